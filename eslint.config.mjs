@@ -1,0 +1,75 @@
+import angular from 'angular-eslint';
+import importX from 'eslint-plugin-import-x';
+import { defineConfig } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+
+// Areas know each other only through their index.ts; core, ui and platform know no area.
+const AREAS = [
+  'account',
+  'activities',
+  'data_basketball',
+  'data_football',
+  'experts',
+  'home',
+  'interpretations',
+  'live',
+  'match_detail_basketball',
+  'match_detail_football',
+  'matches',
+  'messages',
+  'models',
+  'service_center',
+  'shell',
+  'tips',
+  'user_center',
+  'vip',
+  'wallet',
+].join('|');
+const insideOfAreas = { regex: `^@app/(${AREAS})/`, message: "Import the area's index.ts; within an area use relative paths." };
+const anyArea = { regex: `^@app/(${AREAS})(/|$)`, message: 'core, ui and platform know no area.' };
+
+export default defineConfig(
+  { ignores: ['dist*/', '.angular/', 'public/', 'node_modules/', 'test-results/', 'playwright-report/'] },
+  {
+    files: ['**/*.ts'],
+    extends: [tseslint.configs.strictTypeChecked],
+    plugins: { 'import-x': importX },
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },
+    settings: { 'import-x/resolver': { typescript: { project: ['src/tsconfig.json'] } } },
+    rules: {
+      'import-x/no-cycle': ['error', { ignoreExternal: true }],
+      'no-restricted-imports': ['error', { patterns: [insideOfAreas] }],
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      '@typescript-eslint/no-confusing-void-expression': ['error', { ignoreArrowShorthand: true, ignoreVoidOperator: true }],
+      // Failures travel as records with a text to show, not as Error objects.
+      '@typescript-eslint/only-throw-error': 'off',
+      '@typescript-eslint/prefer-promise-reject-errors': 'off',
+      '@typescript-eslint/restrict-template-expressions': ['error', { allowNumber: true }],
+      '@typescript-eslint/no-empty-function': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
+      // Values from servers and storage are not always of the type they are declared with.
+      '@typescript-eslint/no-unnecessary-condition': 'off',
+      '@typescript-eslint/no-unnecessary-type-conversion': 'off',
+      '@typescript-eslint/no-unnecessary-type-parameters': 'off',
+      '@typescript-eslint/no-base-to-string': 'off',
+      '@typescript-eslint/no-unsafe-class-instance-assignment': 'off',
+      // Ids and codes arrive as texts or numbers; `||` also replaces the empty text.
+      '@typescript-eslint/prefer-nullish-coalescing': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true }],
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/directive-selector': 'off',
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/directive-class-suffix': 'off',
+    },
+  },
+  { files: ['src/app/{core,ui,platform}/**/*.ts'], rules: { 'no-restricted-imports': ['error', { patterns: [anyArea] }] } },
+  { files: ['**/*.test.ts'], rules: { '@typescript-eslint/no-non-null-assertion': 'off', '@typescript-eslint/unbound-method': 'off' } },
+  { files: ['**/*.html'], extends: [angular.configs.templateRecommended] },
+);

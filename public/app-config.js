@@ -1,0 +1,34 @@
+// The deployment record: where this build finds its servers, and as what it was shipped.
+// In a browser the stand-in servers answer on the page's own address; a phone shell names the real hosts here.
+globalThis.AppConfig = {
+  apiHost: location.origin,
+  h5Host: location.origin,
+  sportDataHost: location.origin,
+  domainList: [location.origin],
+  ip: location.origin,
+  env: 'beta',
+  agentId: '2335040',
+  packageId: 'com.zenqo.velqopro',
+  appVersion: '8.1.3',
+
+  // Encrypts passwords and puzzle answers on their way to the server; the server holds the private key.
+  publicKey: '',
+  // An API host tried first on channel 2335048 only.
+  extraHost: '',
+  // Links of this domain open in the product's own browser page.
+  webDomain: location.hostname,
+  // On this host a broken click report is shown instead of only logged.
+  testHost: '',
+  recordNo: '粤ICP备00000000号',
+  shareImage: location.origin + '/assets/img/share.png',
+  contact: {
+    tel: '4000000000',
+    telStr: '400 000 0000',
+    email: 'service@example.com',
+    wxNumber: 'velqo-service',
+    name: '小维',
+    qrCode: location.origin + '/assets/img/app-img/app_kf_qrcode.jpg',
+  },
+  // Who stands in the agreements, by channel; `default` for all others.
+  companies: { default: '示例科技有限公司' },
+};

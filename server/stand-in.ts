@@ -1,0 +1,145 @@
+import type { IncomingMessage, Server } from 'node:http';
+import type { Duplex } from 'node:stream';
+
+import { serve } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono, type Context } from 'hono';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
+
+import { Faults } from './faults.ts';
+import { requests } from './requests/index.ts';
+import { World } from './world/world.ts';
+
+/** What a request brings along. */
+export interface Ask {
+  /** Query parameters, or the fields of a sports-data operation. */
+  query: Record<string, string>;
+  body: Record<string, unknown>;
+  /** Values of the path's ":name" parts. */
+  path: Record<string, string>;
+  headers: Record<string, string>;
+  raw: Context;
+}
+
+type Answer = object | string | Response | undefined;
+type Handler = (ask: Ask) => Answer | Promise<Answer>;
+
+/** Thrown by a handler to refuse a request with the server's error record. */
+export class Refusal {
+  readonly errorCode: string;
+  readonly errorMsg: string;
+  readonly status: number;
+  constructor(errorCode: string, errorMsg: string, status = 400) {
+    this.errorCode = errorCode;
+    this.errorMsg = errorMsg;
+    this.status = status;
+  }
+}
+
+/** What the files of requests register their answers with. */
+export interface StandIn {
+  world: World;
+  get(path: string, handler: Handler): void;
+  post(path: string, handler: Handler): void;
+  /** One operation of the sports-data service, however it is asked for. Fields of a GET arrive in `body` too. */
+  sports(apiName: string, handler: Handler): void;
+  /** A WebSocket upgrade below this path. */
+  socket(path: string, handler: (request: IncomingMessage, socket: Duplex, head: Buffer) => void): void;
+}
+
+export interface RunningStandIn {
+  url: string;
+  world: World;
+  /** Lets a test break the next answers. */
+  faults: Faults;
+  close(): Promise<void>;
+}
+
+export interface StandInOptions {
+  /** 0 takes any free one. */
+  port?: number;
+  /** A built app to serve on the same address. */
+  appFolder?: string;
+  /** The same seed gives the same world. */
+  seed?: number;
+}
+
+export async function startStandIn(options: StandInOptions = {}): Promise<RunningStandIn> {
+  const world = new World(options.seed);
+  const faults = new Faults();
+  const app = new Hono();
+  const operations = new Map<string, Handler>();
+  const sockets = new Map<string, (request: IncomingMessage, socket: Duplex, head: Buffer) => void>();
+
+  const answer = async (
+    context: Context,
+    name: string,
+    handler: Handler | undefined,
+    fields?: Record<string, unknown>,
+  ): Promise<Response> => {
+    const broken = await faults.apply(name);
+    if (broken) return broken;
+    if (!handler) return context.json({ errorCode: 'no_such_request', errorMsg: `The stand-in has no answer for ${name}` }, 404);
+    const body = fields ?? (context.req.method === 'POST' ? await jsonBody(context) : {});
+    try {
+      const result = await handler({
+        query: context.req.query(),
+        body,
+        path: context.req.param(),
+        headers: context.req.header(),
+        raw: context,
+      });
+      if (result instanceof Response) return result;
+      return typeof result === 'string' ? context.text(result) : context.json(result ?? {});
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return context.json({ errorCode: error.errorCode, errorMsg: error.errorMsg }, error.status as ContentfulStatusCode);
+    }
+  };
+
+  for (const register of requests) {
+    register({
+      world,
+      get: (path, handler) => void app.get(path, context => answer(context, path, handler)),
+      post: (path, handler) => void app.post(path, context => answer(context, path, handler)),
+      sports: (apiName, handler) => void operations.set(apiName, handler),
+      socket: (path, handler) => void sockets.set(path, handler),
+    });
+  }
+
+  app.get('/sportdata/f/:apiName', context => {
+    const apiName = context.req.param('apiName');
+    return answer(context, apiName, operations.get(apiName), JSON.parse(context.req.query('json') ?? '{}') as Record<string, unknown>);
+  });
+  app.post('/sportdata/f', async context => {
+    const { apiName, ...fields } = await jsonBody(context);
+    return answer(context, String(apiName), operations.get(String(apiName)), fields);
+  });
+  if (options.appFolder) app.use('/*', serveStatic({ root: options.appFolder }));
+
+  const server = await new Promise<Server>(resolve => {
+    const started = serve({ fetch: app.fetch, port: options.port ?? 0, hostname: '127.0.0.1' }, () => resolve(started as Server));
+  });
+  server.on('upgrade', (request, socket, head) => {
+    const handler = [...sockets].find(([path]) => request.url?.startsWith(path))?.[1];
+    if (handler) handler(request, socket, head);
+    else socket.destroy();
+  });
+  const { port } = server.address() as { port: number };
+
+  return {
+    url: `http://127.0.0.1:${port}`,
+    world,
+    faults,
+    close: () =>
+      new Promise<void>(resolve => {
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
+}
+
+async function jsonBody(context: Context): Promise<Record<string, unknown>> {
+  if (!context.req.header('content-type')?.includes('json')) return {};
+  return (await context.req.json<Record<string, unknown> | null>()) ?? {};
+}

@@ -1,0 +1,19 @@
+import { Clock } from './clock.ts';
+import { Experts } from './experts.ts';
+import { Sports } from './sports.ts';
+import { Users } from './users.ts';
+
+/** The one world from which every answer is computed: what one screen changes, the others see. */
+export class World {
+  readonly clock = new Clock();
+  /** Leagues, teams, players, seasons and matches of both sports. */
+  readonly sports: Sports;
+  readonly experts: Experts;
+  readonly users: Users;
+
+  constructor(seed = 1) {
+    this.sports = new Sports(this.clock, seed);
+    this.experts = new Experts(this.clock, seed);
+    this.users = new Users(this.clock, seed);
+  }
+}

@@ -1,0 +1,2 @@
+// Topics, red packets and coupon activities. What other areas may use of it.
+export {};

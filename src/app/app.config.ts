@@ -1,0 +1,15 @@
+import { type ApplicationConfig, isDevMode, provideCheckNoChangesConfig } from '@angular/core';
+import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashLocation } from '@angular/router';
+import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+
+import { routes } from './app.routes';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    // Reports screens that show an older value than the one they were given.
+    isDevMode() ? provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }) : [],
+    provideIonicAngular({ mode: 'ios', useSetInputAPI: true }),
+    provideRouter(routes, withHashLocation(), withComponentInputBinding()),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+  ],
+};

@@ -1,0 +1,193 @@
+import { inject, Injectable, signal } from '@angular/core';
+
+import { completePromotion, promotionDefaults } from '../constants/promotion';
+import { DEPLOYMENT } from './deployment';
+
+const PRO_CHANNELS = [2335040, 2335045, 2335083, 2335042, 2335124, 2335373, 2335349];
+const AGREEMENT_CHANNELS = [2335083, 2335607, 2335349, 2335375, 2335045];
+const WECHAT_PACKAGES = ['com.zenqo.velqo', 'com.zenqo.velqopro', 'com.korvelqo.zezuz'];
+
+export interface ModuleConfig {
+  showVip: boolean;
+  showVipModel: boolean;
+  showBaoyue: boolean;
+  showCoupon: boolean;
+  showPlan: boolean;
+  showModelData: boolean;
+  [module: string]: boolean;
+}
+
+/** Where the servers are, which channel and package this build is, and what is switched on. */
+@Injectable({ providedIn: 'root' })
+export class AppConfig {
+  readonly #deployment = inject(DEPLOYMENT);
+
+  apiHost = '';
+  domainList: string[] = [];
+  ip = '';
+  readonly h5Host = this.#deployment.h5Host;
+  readonly sportDataHost = this.#deployment.sportDataHost;
+  readonly env: string = 'beta';
+  readonly agentId: string | number = this.#deployment.agentId || 2335047;
+  readonly packageId = this.#deployment.packageId;
+  readonly appVersion = this.#deployment.appVersion || '8.1.3';
+  platform?: 'ios' | 'android';
+  uuid?: string;
+  vmoxSessionId?: string;
+  scoreFreq = 10000;
+
+  readonly #asiaDesc = signal('让球');
+  readonly #customizedSwitch = signal<boolean[] | undefined>(undefined);
+  readonly #moduleConfig = signal<ModuleConfig>({
+    showVip: true,
+    showVipModel: true,
+    showBaoyue: true,
+    showCoupon: true,
+    showPlan: true,
+    showModelData: true,
+  });
+
+  constructor() {
+    const record = this.#deployment;
+    completePromotion(record.contact);
+    const shipped = Number(this.agentId) === 2335048 && record.extraHost ? [record.extraHost, ...record.domainList] : record.domainList;
+    try {
+      this.domainList = storedHosts() ?? shipped;
+      this.ip = localStorage.getItem('api_ip') ?? record.ip;
+      this.apiHost = this.domainList[0] ?? record.apiHost;
+      localStorage.setItem('domain_list', JSON.stringify(this.domainList));
+      localStorage.setItem('api_ip', this.ip);
+    } catch (error) {
+      console.error(error);
+      this.domainList = shipped;
+      this.apiHost = record.apiHost;
+      this.ip = record.ip;
+    }
+  }
+
+  setHost(url: string): void {
+    this.apiHost = url;
+  }
+
+  /** Counts from the next launch on. */
+  setDomainList(list: string[], ip: string): void {
+    this.domainList = list;
+    localStorage.setItem('domain_list', JSON.stringify(list));
+    localStorage.setItem('api_ip', ip);
+  }
+
+  setPlatform(name: 'ios' | 'android'): void {
+    this.platform = name;
+  }
+
+  get moduleConfig(): ModuleConfig {
+    return this.#moduleConfig();
+  }
+  setDefaultModuleConfig(map?: Record<string, boolean>): void {
+    this.#moduleConfig.update(config => ({ ...config, ...map }));
+  }
+
+  /** The word for the Asian handicap. */
+  get asiaDesc(): string {
+    return this.#asiaDesc();
+  }
+  set asiaDesc(word: string) {
+    this.#asiaDesc.set(word);
+  }
+
+  get customizedSwitch(): boolean[] | undefined {
+    return this.#customizedSwitch();
+  }
+  set customizedSwitch(switches: boolean[] | undefined) {
+    this.#customizedSwitch.set(switches);
+  }
+  setTargetSwitch(codes: string[] | undefined, prefix: string, index: number): void {
+    const switches = [...(this.customizedSwitch ?? [])];
+    if (codes?.some(code => code.slice(0, 4) === prefix && Number(code.slice(4)) === 1)) switches[index] = true;
+    this.customizedSwitch = switches;
+  }
+
+  get isIOS(): boolean {
+    return this.platform === 'ios';
+  }
+  get isIosMain(): boolean {
+    return this.isIOS && this.isAgent(2335034);
+  }
+  get isYyb(): boolean {
+    return this.isAgent(2335713);
+  }
+  get isOppo(): boolean {
+    return this.isAgent(2335047);
+  }
+  get isHuawei(): boolean {
+    return this.isOppo || this.isAgent(...AGREEMENT_CHANNELS);
+  }
+  get isBrenvik(): boolean {
+    return this.isAgent(2335723, 2335713);
+  }
+  get isMain(): boolean {
+    return this.packageId === 'com.zenqo.velqo';
+  }
+  get hasWeixin(): boolean {
+    return WECHAT_PACKAGES.includes(this.packageId);
+  }
+
+  get appName(): string {
+    if (this.isBrenvik) return 'Velqo比分';
+    if (this.isAgent(...PRO_CHANNELS)) return 'Velqo专业版';
+    return this.isAgent(2335607) ? 'Korvana客户端' : 'Korvana';
+  }
+  get appRecordNo(): string {
+    const suffix = this.isAgent(...PRO_CHANNELS) ? '-4A' : this.isAgent(2335607) ? '-5A' : '-3A';
+    return this.#deployment.recordNo + suffix;
+  }
+
+  get showWaiwei(): boolean {
+    return !this.isYyb && !this.customizedSwitch?.[this.isIOS ? 2 : 1];
+  }
+  get iosSwitchOff(): boolean {
+    return !this.isYyb && !(this.isIOS && this.customizedSwitch?.[2]);
+  }
+  get showVip(): boolean {
+    return this.moduleConfig.showVip && !this.isOppo;
+  }
+  get showVipModel(): boolean {
+    return this.showVip && this.moduleConfig.showVipModel;
+  }
+  get showModelData(): boolean {
+    return this.moduleConfig.showModelData && !this.isOppo;
+  }
+  get showBaoyue(): boolean {
+    return this.moduleConfig.showBaoyue;
+  }
+  get showCoupon(): boolean {
+    return this.moduleConfig.showCoupon;
+  }
+  get showRedPack(): boolean {
+    return this.showCoupon;
+  }
+  get showModal(): boolean {
+    return !this.isOppo;
+  }
+  readonly showSetMeal = true;
+  readonly showBk = true;
+  readonly showPlan = true;
+  get showVideo(): boolean {
+    return !!promotionDefaults().vd;
+  }
+
+  /** Channels compare by value: the record writes them as text. */
+  isAgent(...channels: number[]): boolean {
+    return channels.includes(Number(this.agentId));
+  }
+}
+
+/** A damaged list would otherwise keep every later launch from finding a host. */
+function storedHosts(): string[] | undefined {
+  try {
+    const list: unknown = JSON.parse(localStorage.getItem('domain_list') ?? 'null');
+    return Array.isArray(list) && list.length > 0 && list.every(host => typeof host === 'string') ? list : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,45 @@
+import { Injectable } from '@angular/core';
+
+import type { LoginParams } from '../login/login-cache';
+
+/** Every topic of the bus with its arguments, one a line, sorted. */
+export interface AppEvents {
+  'cancel-play': [];
+  h5ChargeComplete: [result: { chargeState: string }];
+  loginSuccess: [];
+  LoginPopChangeStatus: [status: { code: string; params?: unknown }];
+  logoutSuccess: [];
+  openLogin: [];
+  selectRootTab: [tab?: string | number, params?: Record<string, unknown>];
+  showLoginPop: [params?: LoginParams | string | number];
+  thirdLogin: [request: { type: 'wx' | 'qq' | 'wb'; needClose: true }];
+  'user:ajaxLogin': [params?: LoginParams | string];
+}
+
+type Handler<T extends keyof AppEvents> = (...args: AppEvents[T]) => void;
+
+/** How services and pages that do not know each other tell each other something. */
+@Injectable({ providedIn: 'root' })
+export class Events {
+  readonly #handlers = new Map<keyof AppEvents, unknown[]>();
+
+  publish<T extends keyof AppEvents>(topic: T, ...args: AppEvents[T]): void {
+    for (const handler of this.#of(topic)) handler(...args);
+  }
+
+  subscribe<T extends keyof AppEvents>(topic: T, handler: Handler<T>): { unsubscribe(): void } {
+    // A fresh list each time: a handler may subscribe or leave while the topic is being published.
+    this.#handlers.set(topic, [...this.#of(topic), handler]);
+    return { unsubscribe: () => this.unsubscribe(topic, handler) };
+  }
+
+  /** Without a handler every handler of the topic goes, those of others included: pages use their own handle. */
+  unsubscribe<T extends keyof AppEvents>(topic: T, handler?: Handler<T>): void {
+    const left = handler ? this.#of(topic).filter(known => known !== handler) : [];
+    this.#handlers.set(topic, left);
+  }
+
+  #of<T extends keyof AppEvents>(topic: T): Handler<T>[] {
+    return (this.#handlers.get(topic) ?? []) as Handler<T>[];
+  }
+}

@@ -1,0 +1,41 @@
+import { type ApiError, errorText } from './api-error';
+
+/** Fields by which an answer of the API server tells that it was refused. */
+export interface ApiAnswer {
+  isSuccess?: unknown;
+  success?: unknown;
+  errorCode?: string;
+  errorMsg?: string;
+  msg?: string;
+}
+
+/** An answer of the sports-data service. */
+export interface SportsAnswer {
+  code?: string | number;
+  msg?: string;
+}
+
+/** Refused means an explicit false; an answer without these fields is a success. */
+export function isRefused(answer: ApiAnswer | null | undefined): boolean {
+  return [answer?.isSuccess, answer?.success].some(flag => flag === false || flag === 0 || flag === 'false' || flag === '0');
+}
+
+/** Passes an accepted answer on and turns a refusal into the error that a failed request would give. */
+export function accepted<T extends ApiAnswer | null | undefined>(answer: T, fallback?: string): T {
+  if (isRefused(answer))
+    throw { ...answer, errorCode: answer?.errorCode ?? 'refused', errorMsg: errorText(answer, fallback) } satisfies ApiError;
+  return answer;
+}
+
+/** Sports data: data is there, there is none (an empty state, no message), or the request was refused. */
+export function sportsOutcome(answer: SportsAnswer | null | undefined): 'ok' | 'empty' | 'refused' {
+  const code = Number(answer?.code);
+  return code === 1 ? 'ok' : code === 2 ? 'empty' : 'refused';
+}
+
+/** The answer when it has data, nothing when the service has none; a refusal rejects with its message. */
+export function sportsData<T extends SportsAnswer>(answer: T): T | undefined {
+  const outcome = sportsOutcome(answer);
+  if (outcome === 'refused') throw { errorCode: String(answer?.code ?? 'refused'), errorMsg: errorText(answer) } satisfies ApiError;
+  return outcome === 'ok' ? answer : undefined;
+}

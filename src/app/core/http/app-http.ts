@@ -1,0 +1,208 @@
+import { inject, Injectable } from '@angular/core';
+
+import { isNative } from '@app/platform/bridge';
+import { NativeHttp } from '@app/platform/native-http';
+
+import { AppConfig } from '../config/app-config';
+import { Events } from '../events/events';
+import { AlertService } from '../overlays/alert-service';
+import { StorageService } from '../storage/storage-service';
+import { type ApiError, networkError, systemError } from './api-error';
+import { AppUpdate } from './app-update';
+
+export interface RequestOptions {
+  params?: Record<string, unknown>;
+  headers?: Record<string, string>;
+  /** Milliseconds; counts for `get` and `get2` only. */
+  timeout?: number;
+}
+
+/** A record whose `apiName` names the operation of the sports-data service. */
+export type SportsRequest = { apiName: string } & Record<string, unknown>;
+
+interface RawAnswer {
+  status: number;
+  headers: { get(name: string): string | null };
+  text: string;
+}
+
+const TIMEOUT = 6000;
+const DOWN = [500, 503, 408, 504, -1];
+const LOGGED_OUT = ['no_login', 'no_login_and_exit', 'no_token'];
+
+/** The one client of the API server and the sports-data service. Failures reject with an `ApiError`. */
+@Injectable({ providedIn: 'root' })
+export class AppHttp {
+  readonly #config = inject(AppConfig);
+  readonly #storage = inject(StorageService);
+  readonly #events = inject(Events);
+  readonly #alert = inject(AlertService);
+  readonly #update = inject(AppUpdate);
+  readonly #nativeHttp = inject(NativeHttp);
+  readonly #native = isNative();
+
+  get<T>(path: string, options?: RequestOptions): Promise<T> {
+    return this.get2<T>(this.#config.apiHost + path, options);
+  }
+
+  get2<T>(url: string, options?: RequestOptions): Promise<T> {
+    return this.#send<T>('GET', url, undefined, options, options?.timeout || TIMEOUT);
+  }
+
+  post<T>(path: string, body?: object, options?: RequestOptions, timeoutMs = TIMEOUT): Promise<T> {
+    return this.#send<T>('POST', this.#config.apiHost + path, clean(body ?? {}), options, timeoutMs);
+  }
+
+  /** Sports data by GET: the operation stands in the address, its fields in one parameter. */
+  sportDataPost<T>(path: string, body: SportsRequest, options?: RequestOptions): Promise<T> {
+    const { apiName, ...fields } = body;
+    const params = { ...options?.params, json: JSON.stringify(clean(fields)) };
+    return this.#send<T>(
+      'GET',
+      `${this.#config.sportDataHost}${path}/${encodeURIComponent(apiName)}`,
+      undefined,
+      { ...options, params },
+      TIMEOUT,
+    );
+  }
+
+  /** Sports data by POST. */
+  sportDataPostOld<T>(path: string, body: SportsRequest, options?: RequestOptions): Promise<T> {
+    const params = { ...options?.params, vmoxSessionId: this.#config.vmoxSessionId };
+    return this.#send<T>('POST', this.#config.sportDataHost + path, clean(body), { ...options, params }, TIMEOUT);
+  }
+
+  /** Installs a newer version from its address. */
+  updateNewApp(url: string): Promise<void> {
+    return this.#update.install(url);
+  }
+
+  async #send<T>(
+    method: 'GET' | 'POST',
+    url: string,
+    body: object | undefined,
+    options: RequestOptions | undefined,
+    timeoutMs: number,
+  ): Promise<T> {
+    if (!this.#native) this.#config.uuid = '7111b88i574y160z';
+    const params = this.#params(options?.params);
+    const headers = { ...options?.headers, ...this.#headers(url) };
+
+    let raw: RawAnswer;
+    try {
+      raw = this.#native
+        ? await this.#sendNative(method, url, params, headers, body, timeoutMs)
+        : await sendWeb(method, url, params, headers, body, timeoutMs);
+    } catch (error) {
+      console.error(method, url, error);
+      throw this.#native && (error as { status?: number } | null)?.status === -1 ? networkError() : systemError();
+    }
+
+    const moved = raw.headers.get('status-transform-from');
+    if (moved) console.warn('status-transform-from', moved, url);
+    const status = moved ? Number(moved) : raw.status;
+    const parsed = parse(raw.text);
+    if (status >= 200 && status < 300 && parsed.ok) return parsed.value as T;
+    throw this.#failure(status, parsed.ok ? parsed.value : undefined, url);
+  }
+
+  async #sendNative(
+    method: 'GET' | 'POST',
+    url: string,
+    params: Record<string, string | string[]>,
+    headers: Record<string, string>,
+    body: object | undefined,
+    timeoutMs: number,
+  ): Promise<RawAnswer> {
+    this.#nativeHttp.setRequestTimeout(timeoutMs / 1000);
+    const allHeaders = { ...headers, Accept: 'application/json,text/html' };
+    const answer =
+      method === 'GET'
+        ? await this.#nativeHttp.get(url, params, allHeaders)
+        : await this.#nativeHttp.post(withQuery(url, params), body, allHeaders);
+    return { status: answer.status, headers: new Headers(answer.headers), text: answer.data };
+  }
+
+  #failure(status: number, body: unknown, url: string): ApiError {
+    if (DOWN.includes(status)) return networkError();
+    const error = (body ?? {}) as ApiError;
+    if (!error.errorCode) return systemError();
+
+    if (LOGGED_OUT.includes(error.errorCode)) {
+      if (!error.errorMsg || error.errorMsg === 'token为空') error.errorMsg = '用户未登录';
+      this.#storage.remove('vmox_token');
+      this.#storage.remove('vmox_userInfo');
+      this.#events.publish('user:ajaxLogin');
+    } else if (error.errorCode === 'system_error') {
+      void this.#alert.msg(error.errorMsg);
+    } else if (error.errorCode === 'update_app' && !url.includes(VERSION_CHECK)) {
+      void this.#update.ask(String(error.msg || error.errorMsg || ''), () =>
+        this.get(VERSION_CHECK, { params: { client: this.#config.isIOS ? 2 : 1 } }),
+      );
+    }
+    return error;
+  }
+
+  /** The caller's parameters win over the common ones. */
+  #params(own: Record<string, unknown> = {}): Record<string, string | string[]> {
+    const { agentId, platform, appVersion, packageId } = this.#config;
+    const all = { agentId, platform, appVersion, packageId, ...clean(own) };
+    return Object.fromEntries(
+      Object.entries(clean(all)).map(([name, value]) => [name, Array.isArray(value) ? value.map(String) : String(value)]),
+    );
+  }
+
+  /** The common headers win over the caller's. The token goes to the product's own servers only. */
+  #headers(url: string): Record<string, string> {
+    const { apiHost, sportDataHost, domainList, uuid, vmoxSessionId } = this.#config;
+    const ours = [apiHost, sportDataHost, ...domainList].some(host => host && (url === host || url.startsWith(host + '/')));
+    return {
+      deviceUuid: uuid ?? '',
+      vmoxToken: ours ? this.#storage.get('vmox_token') : '',
+      sessionLoginCookie: this.#storage.get('session_login_cookie'),
+      vmoxSessionId: vmoxSessionId ?? '',
+    };
+  }
+}
+
+const VERSION_CHECK = '/api/appVersion/checkNew';
+
+async function sendWeb(
+  method: string,
+  url: string,
+  params: Record<string, string | string[]>,
+  headers: Record<string, string>,
+  body: object | undefined,
+  timeoutMs: number,
+): Promise<RawAnswer> {
+  const answer = await fetch(withQuery(url, params), {
+    method,
+    headers: body ? { ...headers, 'Content-Type': 'application/json' } : headers,
+    body: body ? JSON.stringify(body) : undefined,
+    signal: AbortSignal.timeout(timeoutMs),
+  });
+  return { status: answer.status, headers: answer.headers, text: await answer.text() };
+}
+
+function withQuery(url: string, params: Record<string, string | string[]>): string {
+  const pairs = Object.entries(params).flatMap(([name, value]) =>
+    [value].flat().map(one => `${encodeURIComponent(name)}=${encodeURIComponent(one)}`),
+  );
+  return url + (url.includes('?') ? '&' : '?') + pairs.join('&');
+}
+
+/** Drops the fields without a value; zero and false stay. */
+function clean(record: object): Record<string, unknown> {
+  return Object.fromEntries(
+    Object.entries(record).filter(([, value]) => value != null && value !== '' && !(Array.isArray(value) && value.length === 0)),
+  );
+}
+
+function parse(text: string): { ok: boolean; value?: unknown } {
+  if (text === '') return { ok: true, value: '' };
+  try {
+    return { ok: true, value: JSON.parse(text) };
+  } catch {
+    return { ok: false };
+  }
+}

@@ -1,0 +1,23 @@
+import { systemError } from './api-error';
+
+/** Percent-encodes a text for any part of an address; brackets and quotes too, which page routes read as syntax. */
+export const encodeText = (text: string): string =>
+  encodeURIComponent(text).replace(/[!'()*]/g, sign => '%' + sign.charCodeAt(0).toString(16).toUpperCase());
+
+/** One value as one segment of an address, or nothing when it could change which address is meant. */
+export function pathSegment(value: unknown): string | undefined {
+  const text = typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
+  return text === '' || text === '.' || text === '..' ? undefined : encodeText(text);
+}
+
+/**
+ * A request path: path`/api/expert/${id}/info`. Ids come from links, push messages and the clipboard,
+ * and some requests buy, follow or delete; a value that is no single segment throws and nothing is sent.
+ */
+export function path(parts: TemplateStringsArray, ...values: unknown[]): string {
+  return parts.reduce((address, part, i) => {
+    const segment = pathSegment(values[i - 1]);
+    if (segment === undefined) throw systemError();
+    return address + segment + part;
+  });
+}

@@ -1,0 +1,61 @@
+import { type ListPage, PagedList } from './paged-list';
+
+/** A loader whose answers the test gives by hand, in any order. */
+function loader() {
+  const calls: { page: number; choice: string; answer: (page: ListPage<string>) => void; fail: (error: unknown) => void }[] = [];
+  const load = (page: number, choice: string) =>
+    new Promise<ListPage<string>>((answer, fail) => calls.push({ page, choice, answer, fail }));
+  return { calls, load };
+}
+
+describe('PagedList', () => {
+  it('drops an answer that a later choice has overtaken', async () => {
+    const { calls, load } = loader();
+    const list = new PagedList(load);
+    const early = list.first('mon');
+    const late = list.first('tue');
+    calls[1]!.answer({ rows: ['tue 1'], hasNext: false });
+    await late;
+    calls[0]!.answer({ rows: ['mon 1'], hasNext: true });
+    await early;
+    expect(list.rows()).toEqual(['tue 1']);
+    expect(list.hasNext()).toBe(false);
+  });
+
+  it('returns to the earlier choice with its rows and pages when another one fails', async () => {
+    const { calls, load } = loader();
+    const list = new PagedList(load);
+    const first = list.first('mon');
+    calls[0]!.answer({ rows: ['mon 1'], hasNext: true });
+    await first;
+    const other = list.first('tue');
+    expect(list.rows()).toEqual(['mon 1']);
+    calls[1]!.fail('down');
+    await expect(other).rejects.toBe('down');
+    expect([list.choice(), list.state()]).toEqual(['mon', 'rows']);
+    const next = list.next();
+    expect(calls[2]).toMatchObject({ page: 2, choice: 'mon' });
+    calls[2]!.answer({ rows: ['mon 2'], hasNext: false });
+    await next;
+    expect(list.rows()).toEqual(['mon 1', 'mon 2']);
+  });
+
+  it('asks for a failed next page again, and tells failed from empty', async () => {
+    const { calls, load } = loader();
+    const list = new PagedList(load);
+    const failed = list.first('mon');
+    expect(list.state()).toBe('waiting');
+    calls[0]!.fail('down');
+    await expect(failed).rejects.toBe('down');
+    expect(list.state()).toBe('failed');
+    const again = list.refresh();
+    calls[1]!.answer({ rows: ['1'], hasNext: true });
+    await again;
+    const next = list.next();
+    calls[2]!.fail('down');
+    await expect(next).rejects.toBe('down');
+    void list.next();
+    expect(calls[3]!.page).toBe(2);
+    expect(list.rows()).toEqual(['1']);
+  });
+});

@@ -1,0 +1,99 @@
+import { computed, signal } from '@angular/core';
+
+/** One page of a list as its loader hands it over. */
+export interface ListPage<Row> {
+  rows: readonly Row[];
+  hasNext: boolean;
+}
+
+/** `waiting` and `failed` only while there are no rows to show. */
+export type ListState = 'waiting' | 'rows' | 'empty' | 'failed';
+
+/**
+ * The engine of every paged list. Old rows stay until the first answer; overtaken answers are dropped. When the first
+ * page of another choice fails, the earlier choice returns, so that no row stands under a label it doesn't belong to.
+ */
+export class PagedList<Row, Choice = void> {
+  readonly #load: (page: number, choice: Choice) => Promise<ListPage<Row>>;
+  readonly #rows = signal<readonly Row[]>([]);
+  readonly #choice = signal<Choice>(undefined as Choice);
+  readonly #loading = signal<'first' | 'next' | undefined>(undefined);
+  readonly #hasNext = signal(false);
+  readonly #outcome = signal<'none' | 'loaded' | 'failed'>('none');
+  readonly #failures = signal(0);
+  #loaded?: { choice: Choice };
+  #page = 0;
+  #run = 0;
+
+  readonly rows = this.#rows.asReadonly();
+  /** What the rows were chosen by: the filter, the day, the tab. */
+  readonly choice = this.#choice.asReadonly();
+  readonly loading = computed(() => this.#loading() !== undefined);
+  readonly loadingNext = computed(() => this.#loading() === 'next');
+  readonly hasNext = this.#hasNext.asReadonly();
+  /** Counts failed pages: the end of the list asks again at the next scroll, not by itself. */
+  readonly failures = this.#failures.asReadonly();
+  readonly state = computed<ListState>(() => {
+    if (this.#rows().length > 0) return 'rows';
+    if (this.#loading() === 'first' || this.#outcome() === 'none') return 'waiting';
+    return this.#outcome() === 'failed' ? 'failed' : 'empty';
+  });
+
+  constructor(load: (page: number, choice: Choice) => Promise<ListPage<Row>>) {
+    this.#load = load;
+  }
+
+  /** Loads the first page of a choice. Rejects with the loader's failure; an overtaken answer changes nothing. */
+  async first(choice: Choice): Promise<void> {
+    const run = ++this.#run;
+    this.#choice.set(choice);
+    this.#loading.set('first');
+    try {
+      const page = await this.#load(1, choice);
+      if (run !== this.#run) return;
+      this.#page = 1;
+      this.#loaded = { choice };
+      this.#rows.set(page.rows);
+      this.#hasNext.set(page.hasNext);
+      this.#outcome.set('loaded');
+    } catch (error) {
+      if (run !== this.#run) return;
+      if (this.#loaded) this.#choice.set(this.#loaded.choice);
+      else this.#outcome.set('failed');
+      throw error;
+    } finally {
+      if (run === this.#run) this.#loading.set(undefined);
+    }
+  }
+
+  refresh(): Promise<void> {
+    return this.first(this.#choice());
+  }
+
+  /** Loads the page after the last one. Does nothing while another page loads or when there is none. */
+  async next(): Promise<void> {
+    if (this.loading() || !this.#hasNext()) return;
+    const run = ++this.#run;
+    this.#loading.set('next');
+    try {
+      const page = await this.#load(this.#page + 1, this.#choice());
+      if (run !== this.#run) return;
+      this.#page++;
+      this.#rows.update(rows => [...rows, ...page.rows]);
+      this.#hasNext.set(page.hasNext);
+    } catch (error) {
+      if (run !== this.#run) return;
+      this.#failures.update(count => count + 1);
+      throw error;
+    } finally {
+      if (run === this.#run) this.#loading.set(undefined);
+    }
+  }
+
+  /** Replaces the rows for which `change` gives another record; the others keep theirs and are not redrawn. */
+  update(change: (row: Row) => Row): void {
+    const rows = this.#rows();
+    const changed = rows.map(change);
+    if (changed.some((row, i) => row !== rows[i])) this.#rows.set(changed);
+  }
+}

@@ -1,0 +1,162 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { ActionSheetController, AlertController, LoadingController, ModalController, ToastController } from '@ionic/angular';
+
+import { type Markup, popupMarkup } from './markup';
+import { type PopupAnswer, RichTextConfirmComponent, RichTextModalComponent } from './rich-text-popups';
+
+export type ToastPosition = 'top' | 'middle' | 'bottom';
+
+/** Toasts, loading, questions and dialogs: every overlay of the app opens and closes here. */
+@Injectable({ providedIn: 'root' })
+export class AlertService {
+  readonly #toasts = inject(ToastController);
+  readonly #loadings = inject(LoadingController);
+  readonly #alerts = inject(AlertController);
+  readonly #sheets = inject(ActionSheetController);
+  readonly #modals = inject(ModalController);
+
+  /** Dialogs that are open now, by the id they were opened under. Rich-text popups are not among them. */
+  readonly modalInstance = new Map<string, HTMLIonModalElement>();
+  #toast?: HTMLIonToastElement;
+  #loading?: HTMLIonLoadingElement;
+
+  async msg(text: string, duration = 2000, position: ToastPosition = 'middle'): Promise<void> {
+    const toast = await this.#toasts.create({ message: text, duration: duration || 2000, position, cssClass: 'alert200' });
+    this.#toast = toast;
+    await toast.present();
+    await toast.onDidDismiss();
+    if (this.#toast === toast) this.#toast = undefined;
+  }
+
+  async hideMsg(): Promise<void> {
+    await this.#toast?.dismiss();
+  }
+
+  async loading(duration = 5000, message = '', backdropDismiss = true, animated = true, showBackdrop = true): Promise<void> {
+    const options = { duration: duration || 5000, message, backdropDismiss, animated, showBackdrop, spinner: 'crescent' as const };
+    const loading = await this.#loadings.create(options);
+    this.#loading = loading;
+    await loading.present();
+  }
+
+  /** Closes the overlay that is last when the delay ends. The first one may still be in the making: ask again for a while. */
+  hideLoading(delay = 0, tries = 5): void {
+    if (this.#loading) setTimeout(() => void this.#loading?.dismiss(), delay);
+    else if (tries > 0) setTimeout(() => this.hideLoading(0, tries - 1), 300);
+  }
+
+  async alert(question: { title?: string; msg?: string; close?: string; submit?: string }): Promise<void> {
+    const { title = '', msg = '', close = '取消', submit = '确定' } = question;
+    const buttons = [
+      { text: close, role: 'cancel' },
+      { text: submit, role: 'submit' },
+    ];
+    const alert = await this.#alerts.create({ header: title, message: msg, buttons, backdropDismiss: false });
+    await alert.present();
+    const { role } = await alert.onDidDismiss();
+    if (role !== 'submit') throw undefined;
+  }
+
+  /** A popup of the caller's own markup. Answers nothing when it was closed from outside. */
+  async show(content: Markup, top = 30): Promise<PopupAnswer | undefined> {
+    const answer = await this.#popup(RichTextModalComponent, { content, top }, true, false);
+    await new Promise(resolve => setTimeout(resolve, 50));
+    return answer;
+  }
+
+  /** Rejects with "close" when refused; a popup closed by navigation or the back button answers nothing at all. */
+  async confirm(text: string | Markup, okText = '确定', cancelText = '取消'): Promise<'submit'> {
+    const answer = (await this.show(twoButtons(text, okText, cancelText))) ?? (await unanswered());
+    if (answer.type !== 'submit') throw 'close';
+    return 'submit';
+  }
+
+  confirm2(text: string | Markup, okText = '确定', cancelText = '取消'): Promise<PopupAnswer> {
+    return this.confirmNew(twoButtons(text, okText, cancelText));
+  }
+
+  confirm3(text: string | Markup): Promise<PopupAnswer | undefined> {
+    return this.show(popupMarkup({ body: text, buttons: [{ text: '我知道了', answer: 'submit', main: true }] }));
+  }
+
+  async confirmNew(content: Markup, animated = true, backdropDismiss = true): Promise<PopupAnswer> {
+    const answer =
+      (await this.#popup(RichTextConfirmComponent, { content, backdropDismiss }, backdropDismiss, animated)) ?? (await unanswered());
+    if (answer.type === 'close') throw undefined;
+    await new Promise(resolve => setTimeout(resolve, 50));
+    return answer;
+  }
+
+  async showActionSheet(text: string, cancelText = '取消'): Promise<1> {
+    const buttons = [
+      { text, role: 'submit' },
+      { text: cancelText, role: 'refuse' },
+    ];
+    const sheet = await this.#sheets.create({ buttons });
+    await sheet.present();
+    const { role } = await sheet.onDidDismiss();
+    if (role === 'submit') return 1;
+    if (role === 'refuse') throw 0;
+    return unanswered();
+  }
+
+  /**
+   * Opens a component as a dialog and answers what it was closed with; nothing when it was closed from outside.
+   * Each dialog offers its own typed opener over this.
+   */
+  async createModal<Answer>(
+    component: Type<unknown>,
+    inputs: Record<string, unknown> = {},
+    showBackdrop = true,
+    modalId = 'modal1',
+  ): Promise<Answer | undefined> {
+    const modal = await this.#modals.create({
+      component,
+      componentProps: { ...inputs, modalId },
+      showBackdrop,
+      cssClass: 'alert_page',
+      id: modalId,
+    });
+    await modal.present();
+    this.modalInstance.set(modalId, modal);
+    const { data } = await modal.onDidDismiss<Answer>();
+    this.modalInstance.delete(modalId);
+    return data;
+  }
+
+  /** Closes the topmost dialog, whichever it is. Rejects when none is open. */
+  async hideModal(answer: unknown = {}): Promise<void> {
+    const top = await this.#modals.getTop();
+    if (!top) throw undefined;
+    await top.dismiss(answer);
+  }
+
+  /** Closes the topmost dialog unless navigation has already closed the one that asks. */
+  async hideModalWithId(params: { modalId?: string }, answer: unknown = {}): Promise<void> {
+    if (!this.modalInstance.has(params.modalId ?? '')) throw undefined;
+    await this.hideModal(answer);
+  }
+
+  async #popup(
+    component: Type<unknown>,
+    componentProps: object,
+    backdropDismiss: boolean,
+    animated: boolean,
+  ): Promise<PopupAnswer | undefined> {
+    const modal = await this.#modals.create({ component, componentProps, backdropDismiss, animated, cssClass: 'alert_page' });
+    await modal.present();
+    return (await modal.onDidDismiss<PopupAnswer>()).data;
+  }
+}
+
+const twoButtons = (text: string | Markup, okText: string, cancelText: string): Markup =>
+  popupMarkup({
+    body: text,
+    buttons: [
+      { text: cancelText, answer: 'close' },
+      { text: okText, answer: 'submit', main: true },
+    ],
+  });
+
+/** A question that was taken away has no answer: whoever asked goes no further. Hold no lock or spinner across it. */
+const unanswered = (): Promise<never> => new Promise<never>(() => undefined);

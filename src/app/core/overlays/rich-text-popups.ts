@@ -1,0 +1,74 @@
+import { Component, Directive, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+
+import type { Markup } from './markup';
+
+export interface PopupAnswer {
+  type: string;
+}
+
+/** A popup drawn by its caller's markup: a tap on an element with a class "alert-submit" answers "submit". */
+@Directive()
+abstract class RichTextPopup {
+  readonly #modals = inject(ModalController);
+  readonly content = input.required<Markup>();
+
+  clickHandler(event: Event): void {
+    event.stopPropagation();
+    const type = /alert-(\S+)/.exec((event.target as Element).getAttribute('class') ?? '')?.[1];
+    if (type) this.#answer(type);
+  }
+
+  close(): void {
+    this.#answer('close');
+  }
+
+  #answer(type: string): void {
+    void this.#modals.dismiss({ type } satisfies PopupAnswer);
+  }
+}
+
+/** The popup of `show`, placed a share of the screen's height from the top. */
+@Component({
+  selector: 'rich-text-modal',
+  template: `
+    <div class="outside" (click)="close()">
+      <div
+        [style.margin-top.vh]="top()"
+        [innerHTML]="content().html"
+        (click)="clickHandler($event)"
+        (keydown.enter)="clickHandler($event)"
+      ></div>
+    </div>
+  `,
+  styles: `
+    .outside {
+      height: 100%;
+      overflow: hidden auto;
+    }
+  `,
+})
+export class RichTextModalComponent extends RichTextPopup {
+  readonly top = input(30);
+}
+
+/** The popup of `confirmNew`, in the middle of the screen. */
+@Component({
+  selector: 'rich-text-confirm',
+  template: `
+    <div class="outside" (click)="backdropDismiss() && close()">
+      <div [innerHTML]="content().html" (click)="clickHandler($event)" (keydown.enter)="clickHandler($event)"></div>
+    </div>
+  `,
+  styles: `
+    .outside {
+      display: grid;
+      align-content: center;
+      height: 100%;
+      overflow: hidden auto;
+    }
+  `,
+})
+export class RichTextConfirmComponent extends RichTextPopup {
+  readonly backdropDismiss = input(true);
+}

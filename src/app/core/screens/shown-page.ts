@@ -1,0 +1,50 @@
+import {
+  computed,
+  DestroyRef,
+  Directive,
+  effect,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+  type Signal,
+  signal,
+  untracked,
+} from '@angular/core';
+
+/** Runs `start` while the screen is shown, and its returned function when that ends. Call it in the constructor. */
+export function whileShown(shown: Signal<boolean>, start: () => () => void): void {
+  const run = effect(
+    onCleanup => {
+      if (shown()) onCleanup(untracked(start));
+    },
+    { injector: inject(EnvironmentInjector), manualCleanup: true },
+  );
+  inject(DestroyRef).onDestroy(() => run.destroy());
+}
+
+/** Whether the tab bar's page itself is on top: pages inside it get no hook when another page covers it. */
+@Injectable({ providedIn: 'root' })
+export class TabsShown {
+  readonly shown = signal(false);
+}
+
+/** A page that knows whether it is on screen. Everything it does on entry and exit hangs on `shown`. */
+@Directive()
+export abstract class ShownPage {
+  protected readonly entered = signal(false);
+  readonly shown: Signal<boolean> = this.entered;
+
+  ionViewDidEnter(): void {
+    this.entered.set(true);
+  }
+  ionViewWillLeave(): void {
+    this.entered.set(false);
+  }
+}
+
+/** The same for a page of the tab bar. */
+@Directive()
+export abstract class ShownTab extends ShownPage {
+  readonly #tabs = inject(TabsShown);
+  override readonly shown = computed(() => this.entered() && this.#tabs.shown());
+}

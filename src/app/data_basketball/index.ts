@@ -1,0 +1,2 @@
+// Basketball leagues, teams and players. What other areas may use of it.
+export {};

@@ -1,0 +1,2 @@
+// Football leagues, teams and players. What other areas may use of it.
+export {};

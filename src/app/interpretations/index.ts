@@ -1,0 +1,2 @@
+// Written and video interpretations and replays. What other areas may use of it.
+export {};

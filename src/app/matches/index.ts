@@ -1,0 +1,2 @@
+// Score lists with live scores. What other areas may use of it.
+export {};

@@ -1,0 +1,2 @@
+// Message center and community. What other areas may use of it.
+export {};

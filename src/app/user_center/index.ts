@@ -1,0 +1,2 @@
+// The user's own pages. What other areas may use of it.
+export {};

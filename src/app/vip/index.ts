@@ -1,0 +1,2 @@
+// Membership and expert packages. What other areas may use of it.
+export {};
