@@ -64,18 +64,10 @@ class LoginList {
   }
 }
 
-/** The cached user, the recent logins and the ids of followed matches. */
+/** The cached user and the recent logins. */
 @Injectable({ providedIn: 'root' })
 export class VmoxCacheService {
   readonly userInfoCache = new RecordCache('vmox_userInfo');
   readonly loginCache = new LoginList();
   readonly toDecimal2 = toDecimal2;
-  readonly #followIds = new Set<string>();
-
-  addFollowId(id: string | number): void {
-    this.#followIds.add(String(id));
-  }
-  removeFollowId(id: string | number): void {
-    this.#followIds.delete(String(id));
-  }
 }
