@@ -4,7 +4,7 @@ export class Random {
 
   constructor(seed: number | string) {
     this.#state =
-      typeof seed === 'number' ? seed : [...seed].reduce((sum, sign) => Math.imul(sum ^ sign.charCodeAt(0), 2654435761), 1779033703);
+      typeof seed === 'number' ? seed : Array.from(seed).reduce((sum, sign) => Math.imul(sum ^ sign.charCodeAt(0), 2654435761), 1779033703);
   }
 
   /** From 0 up to, but not including, 1. */

@@ -1,4 +1,3 @@
-import { isDevMode } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 
 import { accountRoutes } from './account/routes';
@@ -21,6 +20,9 @@ import { userCenterRoutes } from './user_center/routes';
 import { vipRoutes } from './vip/routes';
 import { walletRoutes } from './wallet/routes';
 import { PageRegistry, type RouteEntry } from './core/navigation/pages';
+
+/** False in production builds, which then leave out what it guards. */
+declare const ngDevMode: boolean;
 
 /** The pages of all areas, each with its whole path. Those under "tabs/" open inside the tab bar. */
 const areaPages: Routes = [
@@ -61,7 +63,7 @@ export const routes: Routes = [
     loadComponent: () => import('./shell/tabs/tabs-page').then(m => m.TabsPage),
     children: pages.filter(inTabs).map(page => ({ ...page, path: page.path?.slice('tabs/'.length) })),
   },
-  ...(isDevMode() ? [{ path: 'dev/kit', loadComponent: () => import('./ui/kit-page/kit-page').then(m => m.KitPage) }] : []),
+  ...(ngDevMode ? [{ path: 'dev/kit', loadComponent: () => import('./ui/kit-page/kit-page').then(m => m.KitPage) }] : []),
 ];
 
 /** A registry link as a router path: none for a key without a link. */

@@ -1,0 +1,27 @@
+import { defineConfig, devices } from '@playwright/test';
+
+import type { AppOptions } from './e2e/app.ts';
+import { findBrowser } from './scripts/browser.ts';
+
+export default defineConfig<object, AppOptions>({
+  testDir: 'e2e',
+  testMatch: '**/*.test.ts',
+  fullyParallel: true,
+  workers: 4,
+  reporter: [['list']],
+  timeout: 60_000,
+  expect: { timeout: 8_000 },
+  use: {
+    ...devices['iPhone 14'],
+    browserName: 'chromium',
+    viewport: { width: 390, height: 844 },
+    locale: 'zh-CN',
+    screenshot: 'only-on-failure',
+    launchOptions: { executablePath: findBrowser() },
+  },
+  projects: [
+    // Reports screens that show stale values, which only development builds can.
+    { name: 'development', use: { appFolder: 'dist-development' } },
+    { name: 'production', use: { appFolder: 'dist' }, grep: /@production/ },
+  ],
+});
