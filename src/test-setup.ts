@@ -1,3 +1,5 @@
+import '../public/app-config.js';
+
 import { afterEach, beforeEach, vi } from 'vitest';
 
 // Every test starts as a fresh installation does.

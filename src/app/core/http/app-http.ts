@@ -9,6 +9,7 @@ import { AlertService } from '../overlays/alert-service';
 import { StorageService } from '../storage/storage-service';
 import { type ApiError, networkError, systemError } from './api-error';
 import { AppUpdate } from './app-update';
+import { REFUSED_PATH } from './paths';
 
 export interface RequestOptions {
   params?: Record<string, unknown>;
@@ -84,6 +85,7 @@ export class AppHttp {
     options: RequestOptions | undefined,
     timeoutMs: number,
   ): Promise<T> {
+    if (url.includes(REFUSED_PATH)) throw systemError();
     if (!this.#native) this.#config.uuid = '7111b88i574y160z';
     const params = this.#params(options?.params);
     const headers = { ...options?.headers, ...this.#headers(url) };

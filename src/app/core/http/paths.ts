@@ -1,5 +1,3 @@
-import { systemError } from './api-error';
-
 /** Percent-encodes a text for any part of an address; brackets and quotes too, which page routes read as syntax. */
 export const encodeText = (text: string): string =>
   encodeURIComponent(text).replace(/[!'()*]/g, sign => '%' + sign.charCodeAt(0).toString(16).toUpperCase());
@@ -10,14 +8,14 @@ export function pathSegment(value: unknown): string | undefined {
   return text === '' || text === '.' || text === '..' ? undefined : encodeText(text);
 }
 
+/** Stands for a path that must not be sent; the client rejects it, so that callers meet it like any other failure. */
+export const REFUSED_PATH = '/\0refused';
+
 /**
  * A request path: path`/api/expert/${id}/info`. Ids come from links, push messages and the clipboard,
- * and some requests buy, follow or delete; a value that is no single segment throws and nothing is sent.
+ * and some requests buy, follow or delete: with a value that is no single segment nothing is sent.
  */
 export function path(parts: TemplateStringsArray, ...values: unknown[]): string {
-  return parts.reduce((address, part, i) => {
-    const segment = pathSegment(values[i - 1]);
-    if (segment === undefined) throw systemError();
-    return address + segment + part;
-  });
+  const segments = values.map(pathSegment);
+  return segments.includes(undefined) ? REFUSED_PATH : parts.reduce((address, part, i) => address + (segments[i - 1] ?? '') + part);
 }
