@@ -1,0 +1,50 @@
+import { Injectable } from '@angular/core';
+
+import { ShellPlugin } from './shell-plugin';
+
+export interface CarrierLoginOptions {
+  /** Addresses behind the page's agreement line. */
+  protocol: string;
+  privacy: string;
+  /** Whether the agreement starts ticked. */
+  privacyState: boolean;
+  /** Which other sign-ins the page offers. */
+  qq: boolean;
+  wx: boolean;
+  wb: boolean;
+}
+
+interface CarrierLoginPlugin {
+  login(options: CarrierLoginOptions): Promise<{ result: string }>;
+  close(): Promise<void>;
+  message(options: { msg: string }): Promise<void>;
+}
+
+const carrier = new ShellPlugin<CarrierLoginPlugin>('CarrierLogin', {
+  // Another result text can be tried out by storing it under "dev_carrier_result".
+  login: () => Promise.resolve({ result: localStorage.getItem('dev_carrier_result') ?? '{"token":"dev-carrier-token"}' }),
+  close: () => Promise.resolve(),
+  message: () => Promise.resolve(),
+});
+
+/** The carrier's own one-click login page. */
+@Injectable({ providedIn: 'root' })
+export class CarrierLogin {
+  get present(): boolean {
+    return carrier.present;
+  }
+
+  /** Shows the page and answers the SDK's result text; rejects when the page cannot be shown. */
+  async login(options: CarrierLoginOptions): Promise<string> {
+    return (await carrier.call(sdk => sdk.login(options))).result;
+  }
+
+  close(): Promise<void> {
+    return carrier.call(sdk => sdk.close());
+  }
+
+  /** A message on the carrier page, above which the app cannot draw. */
+  message(msg: string): Promise<void> {
+    return carrier.call(sdk => sdk.message({ msg }));
+  }
+}

@@ -1,0 +1,92 @@
+import { Injectable } from '@angular/core';
+import { CapacitorHttp } from '@capacitor/core';
+
+import { isNative } from './bridge';
+
+export interface Upload {
+  url: string;
+  /** Address of the file, as camera and album give it. */
+  file: string;
+  field: string;
+  fileName: string;
+  type: string;
+  fields: Record<string, string>;
+  onProgress?: (sent: number, total: number) => void;
+}
+
+/** What the server said, also when it refused. Without an answer the transfer rejects. */
+export interface UploadAnswer {
+  status: number;
+  body: string;
+}
+
+/** Files to and from servers. */
+@Injectable({ providedIn: 'root' })
+export class FileTransferService {
+  upload(upload: Upload): Promise<UploadAnswer> {
+    return isNative() ? uploadNative(upload) : uploadWeb(upload);
+  }
+
+  /** Whether files can be downloaded into the app's own folders. */
+  get canDownload(): boolean {
+    return isNative();
+  }
+
+  /** Downloads into the app's external data folder and answers the file's address. `onProgress` needs a known total. */
+  async download(url: string, fileName: string, onProgress: (loaded: number, total: number) => void): Promise<string> {
+    const [{ FileTransfer }, { uri }] = await Promise.all([import('@capacitor/file-transfer'), externalFile(fileName)]);
+    const progress = await FileTransfer.addListener('progress', status => {
+      if (status.url === url && status.lengthComputable) onProgress(status.bytes, status.contentLength);
+    });
+    try {
+      await FileTransfer.downloadFile({ url, path: uri, progress: true });
+      return uri;
+    } finally {
+      void progress.remove();
+    }
+  }
+
+  /** False when the phone has no folder for such files. */
+  async hasExternalFolder(): Promise<boolean> {
+    return externalFile('').then(
+      () => true,
+      () => false,
+    );
+  }
+}
+
+async function externalFile(path: string): Promise<{ uri: string }> {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem');
+  return Filesystem.getUri({ directory: Directory.External, path });
+}
+
+// The phone's own client is not bound by cross-origin rules, but reports no progress on the way.
+async function uploadNative({ url, file, field, fileName, type, fields, onProgress }: Upload): Promise<UploadAnswer> {
+  const { Filesystem } = await import('@capacitor/filesystem');
+  const { data } = await Filesystem.readFile({ path: file });
+  const content = [
+    { key: field, value: data, type: 'base64File', contentType: type, fileName },
+    ...Object.entries(fields).map(([key, value]) => ({ key, value, type: 'string' })),
+  ];
+  const headers = { 'Content-Type': `multipart/form-data; boundary=----${crypto.randomUUID()}` };
+  const answer = await CapacitorHttp.post({ url, data: content, dataType: 'formData', headers, responseType: 'text' });
+  onProgress?.(1, 1);
+  const body: unknown = answer.data;
+  return { status: answer.status, body: typeof body === 'string' ? body : JSON.stringify(body) };
+}
+
+async function uploadWeb({ url, file, field, fileName, type, fields, onProgress }: Upload): Promise<UploadAnswer> {
+  const content = new FormData();
+  for (const [name, value] of Object.entries(fields)) content.append(name, value);
+  const picture = await (await fetch(file)).blob();
+  content.append(field, new File([picture], fileName, { type }));
+
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    request.upload.onprogress = event => event.lengthComputable && onProgress?.(event.loaded, event.total);
+    request.onload = () => resolve({ status: request.status, body: request.responseText });
+    request.onerror = () => reject(new Error('upload failed'));
+    request.open('POST', url);
+    request.send(content);
+  });
+}
