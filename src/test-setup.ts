@@ -2,10 +2,34 @@ import '../public/app-config.js';
 
 import { afterEach, beforeEach, vi } from 'vitest';
 
+import type { DeploymentRecord } from '@app/core/config/deployment';
+
+/** As what the tests are shipped, and where their servers would be. */
+const deployment: DeploymentRecord = {
+  apiHost: 'https://api.test',
+  h5Host: 'https://h5.test',
+  sportDataHost: 'https://sports.test',
+  domainList: ['https://api.test', 'https://api2.test'],
+  ip: 'http://10.0.0.1:80',
+  env: 'test',
+  agentId: '2335040',
+  packageId: 'com.zenqo.velqopro',
+  appVersion: '8.1.3',
+  publicKey: '',
+  extraHost: 'https://extra.test',
+  webDomain: 'web.test',
+  testHost: '',
+  recordNo: 'ICP',
+  shareImage: '',
+  contact: { tel: '', telStr: '', email: '', wxNumber: '', name: '', qrCode: '' },
+  companies: {},
+};
+
 // Every test starts as a fresh installation does.
 beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
+  vi.stubGlobal('AppConfig', deployment);
 });
 
 afterEach(() => {

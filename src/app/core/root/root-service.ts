@@ -1,5 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 
+import { ZenqoClient } from '@app/platform/zenqo-client';
+
+import { BrowserService } from '../browser/browser-service';
 import { AppConfig } from '../config/app-config';
 import { completePromotion, type Promotion, promotionDefaults } from '../constants/promotion';
 import { toDecimal2 } from '../storage/money';
@@ -23,7 +26,9 @@ export interface AppInfo {
 @Injectable({ providedIn: 'root' })
 export class RootService {
   readonly #config = inject(AppConfig);
+  readonly #browser = inject(BrowserService);
   readonly #cache = inject(VmoxCacheService);
+  readonly #client = inject(ZenqoClient);
 
   readonly #appInfo = signal<AppInfo | undefined>(undefined);
   readonly #userInfo = signal<UserInfo | undefined>(undefined);
@@ -58,6 +63,15 @@ export class RootService {
 
   get showApplyExpert(): boolean {
     return this.#showApplyExpert();
+  }
+
+  /** Opens a link of a screen's content. */
+  openBrowser(url: string): void {
+    this.#browser.openBrowser(url);
+  }
+  /** Tells the native client who is logged in. */
+  loginListener(): void {
+    this.#client.loginListener(this.appInfo?.token ?? '');
   }
 
   /** Other shared values under keys of their own, such as the chat-room configuration. */

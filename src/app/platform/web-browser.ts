@@ -1,0 +1,15 @@
+import { Injectable } from '@angular/core';
+import { Browser } from '@capacitor/browser';
+
+import { isNative } from './bridge';
+
+/** The phone's browsers: one inside the app, and the system's own. */
+@Injectable({ providedIn: 'root' })
+export class WebBrowser {
+  open(url: string, system: boolean): void {
+    if (!isNative()) location.assign(url);
+    // The in-app browser shows web pages only: links that start another app are the system's.
+    else if (system || !/^https?:/i.test(url)) window.open(url, '_system');
+    else Browser.open({ url }).catch((error: unknown) => console.error(url, error));
+  }
+}
