@@ -36,7 +36,9 @@ export class AutoScrollDirective {
         return;
       }
       this.#centred = tab;
-      this.#strip.scrollTo({ left: tab.offsetLeft - (this.#strip.clientWidth - tab.offsetWidth) / 2, behavior: 'smooth' });
+      const strip = this.#strip.getBoundingClientRect();
+      const { left, width } = tab.getBoundingClientRect();
+      this.#strip.scrollBy({ left: left - strip.left - (strip.width - width) / 2, behavior: 'smooth' });
     }, delay);
   }
 

@@ -32,6 +32,7 @@ export class ScrollTabAreaDirective implements OnInit {
   #headerHeight = 0;
   #tabsHeight = 0;
   #hidden = 0;
+  #told = 0;
   #frame = 0;
   #folding: ReturnType<typeof setTimeout>[] = [];
   #shown = true;
@@ -52,7 +53,7 @@ export class ScrollTabAreaDirective implements OnInit {
 
   /** Call it after the header or the tab bar changed its height. */
   resizeHeight(): void {
-    this.#nextFrame(() => {
+    requestAnimationFrame(() => {
       this.#measure();
       this.#draw();
     });
@@ -115,27 +116,25 @@ export class ScrollTabAreaDirective implements OnInit {
   #hide(distance: number): void {
     if (distance === this.#hidden || this.#headerHeight === 0) return;
     this.#hidden = distance;
-    this.#nextFrame(() => {
-      this.#draw();
-      this.tabChangeEve.emit(this.#hidden === this.#headerHeight);
-      this.tabChangeProcessEve.emit(this.#hidden / this.#headerHeight);
-    });
+    cancelAnimationFrame(this.#frame);
+    this.#frame = requestAnimationFrame(() => this.#draw());
   }
 
   #draw(): void {
+    const height = this.#headerHeight;
+    const hidden = (this.#hidden = Math.min(this.#hidden, height));
     const { style } = this.#element;
-    const hidden = this.#hidden;
-    style.height = hidden ? `${this.#headerHeight + this.#tabsHeight - hidden}px` : '';
+    style.height = hidden ? `${height + this.#tabsHeight - hidden}px` : '';
     style.transform = hidden ? `translateY(${-hidden}px)` : '';
-    if (!this.#header) return;
-    this.#header.style.opacity = hidden ? String(1 - hidden / this.#headerHeight) : '';
-    // Its buttons lie under the status bar now.
-    this.#header.style.visibility = hidden === this.#headerHeight && hidden > 0 ? 'hidden' : '';
-  }
-
-  #nextFrame(write: () => void): void {
-    cancelAnimationFrame(this.#frame);
-    this.#frame = requestAnimationFrame(write);
+    if (this.#header) {
+      this.#header.style.opacity = hidden ? String(1 - hidden / height) : '';
+      // Its buttons lie under the status bar now.
+      this.#header.style.visibility = hidden && hidden === height ? 'hidden' : '';
+    }
+    if (hidden === this.#told) return;
+    this.#told = hidden;
+    this.tabChangeEve.emit(hidden > 0 && hidden === height);
+    this.tabChangeProcessEve.emit(hidden ? hidden / height : 0);
   }
 
   #fold(show: boolean): void {
