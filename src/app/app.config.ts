@@ -1,13 +1,15 @@
-import { type ApplicationConfig, isDevMode, provideCheckNoChangesConfig } from '@angular/core';
+import { type ApplicationConfig, isDevMode, provideAppInitializer, provideCheckNoChangesConfig } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashLocation } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 
 import { routes } from './app.routes';
+import { insertIconSprite } from './ui/icon/icon';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     // Reports screens that show an older value than the one they were given.
     isDevMode() ? provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }) : [],
+    provideAppInitializer(insertIconSprite),
     provideIonicAngular({ mode: 'ios', useSetInputAPI: true }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

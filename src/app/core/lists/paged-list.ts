@@ -20,7 +20,7 @@ export class PagedList<Row, Choice = void> {
   readonly #loading = signal<'first' | 'next' | undefined>(undefined);
   readonly #hasNext = signal(false);
   readonly #outcome = signal<'none' | 'loaded' | 'failed'>('none');
-  readonly #failures = signal(0);
+  readonly #nextFailed = signal(false);
   #loaded?: { choice: Choice };
   #page = 0;
   #run = 0;
@@ -31,8 +31,8 @@ export class PagedList<Row, Choice = void> {
   readonly loading = computed(() => this.#loading() !== undefined);
   readonly loadingNext = computed(() => this.#loading() === 'next');
   readonly hasNext = this.#hasNext.asReadonly();
-  /** Counts failed pages: the end of the list asks again at the next scroll, not by itself. */
-  readonly failures = this.#failures.asReadonly();
+  /** The last page asked for failed: the end of the list asks again at the next scroll, not by itself. */
+  readonly nextFailed = this.#nextFailed.asReadonly();
   readonly state = computed<ListState>(() => {
     if (this.#rows().length > 0) return 'rows';
     if (this.#loading() === 'first' || this.#outcome() === 'none') return 'waiting';
@@ -48,6 +48,7 @@ export class PagedList<Row, Choice = void> {
     const run = ++this.#run;
     this.#choice.set(choice);
     this.#loading.set('first');
+    this.#nextFailed.set(false);
     try {
       const page = await this.#load(1, choice);
       if (run !== this.#run) return;
@@ -75,6 +76,7 @@ export class PagedList<Row, Choice = void> {
     if (this.loading() || !this.#hasNext()) return;
     const run = ++this.#run;
     this.#loading.set('next');
+    this.#nextFailed.set(false);
     try {
       const page = await this.#load(this.#page + 1, this.#choice());
       if (run !== this.#run) return;
@@ -83,7 +85,7 @@ export class PagedList<Row, Choice = void> {
       this.#hasNext.set(page.hasNext);
     } catch (error) {
       if (run !== this.#run) return;
-      this.#failures.update(count => count + 1);
+      this.#nextFailed.set(true);
       throw error;
     } finally {
       if (run === this.#run) this.#loading.set(undefined);

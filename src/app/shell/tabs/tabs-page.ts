@@ -12,7 +12,9 @@ import { Icon } from '@app/ui/icon/icon';
     <ion-tabs>
       <ion-tab-bar slot="bottom">
         @for (tab of tabs; track tab.route) {
-          <ion-tab-button [tab]="tab.route"><k-icon [name]="tab.icon" />{{ tab.label }}</ion-tab-button>
+          <ion-tab-button [tab]="tab.route">
+            <k-icon [name]="tab.icon" /><k-icon class="is-filled" [name]="tab.filled" />{{ tab.label }}
+          </ion-tab-button>
         }
       </ion-tab-bar>
     </ion-tabs>
@@ -21,12 +23,12 @@ import { Icon } from '@app/ui/icon/icon';
 export class TabsPage {
   readonly #tabsShown = inject(TabsShown);
   protected readonly tabs = [
-    { route: 'home', label: '发现', icon: 'compass-outline' },
-    { route: 'match', label: '比分', icon: 'football-outline' },
-    { route: 'plan', label: '专家', icon: 'ribbon-outline' },
-    { route: 'news', label: '资讯', icon: 'newspaper-outline' },
-    { route: 'user', label: '我的', icon: 'person-outline' },
-  ];
+    { route: 'home', label: '发现', icon: 'compass-outline', filled: 'compass' },
+    { route: 'match', label: '比分', icon: 'football-outline', filled: 'football' },
+    { route: 'plan', label: '专家', icon: 'ribbon-outline', filled: 'ribbon' },
+    { route: 'news', label: '资讯', icon: 'newspaper-outline', filled: 'newspaper' },
+    { route: 'user', label: '我的', icon: 'person-outline', filled: 'person' },
+  ] as const;
 
   ionViewDidEnter(): void {
     this.#tabsShown.shown.set(true);

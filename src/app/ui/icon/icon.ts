@@ -1,6 +1,12 @@
 import { Component, input } from '@angular/core';
 
-/** One drawing of the app's sprite, at the size and colour of the text around it. */
+import type { IconName } from './names';
+import { SYMBOLS } from './sprite';
+
+/**
+ * One drawing of the app's sprite, at the size and colour of the text around it. Rows of long lists write the markup
+ * itself: `<svg class="k-ico"><use href="#star" /></svg>`.
+ */
 @Component({
   selector: 'k-icon',
   template: `<svg class="k-ico" aria-hidden="true"><use [attr.href]="'#' + name()" /></svg>`,
@@ -11,5 +17,10 @@ import { Component, input } from '@angular/core';
   `,
 })
 export class Icon {
-  readonly name = input.required<string>();
+  readonly name = input.required<IconName>();
+}
+
+/** Puts the drawings into the document before the first screen is drawn, so that no icon comes in late. */
+export function insertIconSprite(): void {
+  document.body.insertAdjacentHTML('beforeend', `<svg class="k-sprite" aria-hidden="true">${SYMBOLS.join('')}</svg>`);
 }

@@ -1,0 +1,20 @@
+import { Directive, ElementRef, inject, output } from '@angular/core';
+
+import { touchListener } from './listen';
+import { type Point, SWIPE, swipeDirection, touchPoint } from './swipe';
+
+/** Tells that a popup's body was pulled down from its top. */
+@Directive({ selector: '[pullDownClose]' })
+export class PullDownCloseDirective {
+  readonly pullDownClose = output();
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const on = touchListener(element);
+    let start: Point | undefined;
+    on('touchstart', event => (start = element.scrollTop === 0 ? touchPoint(event) : undefined));
+    on('touchend', event => {
+      if (start && swipeDirection(start, touchPoint(event), { deadZone: 20, shortDrop: 50 }) === SWIPE.down) this.pullDownClose.emit();
+    });
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, input, output } from '@angular/core';
+
+import { PullDownCloseDirective } from '../gestures/pull-down-close';
+import { Icon } from '../icon/icon';
+
+/**
+ * The frame of everything that comes up from below, inside a dialog opened through AlertService:
+ *
+ *     <k-sheet heading="选择日期" (dismiss)="close()">
+ *       …
+ *       <button class="k-btn" sheetFoot (click)="submit()">确定</button>
+ *     </k-sheet>
+ *
+ * `dismiss` comes from the close mark, a tap outside and a pull down; the dialog answers and closes itself.
+ */
+@Component({
+  selector: 'k-sheet',
+  imports: [Icon, PullDownCloseDirective],
+  template: `
+    <div class="k-shade" (click)="dismiss.emit()"></div>
+    <section class="k-sheet" role="dialog" aria-modal="true" [attr.aria-label]="heading()">
+      <header class="k-sheet-head" (pullDownClose)="dismiss.emit()">
+        {{ heading() }}
+        <button class="k-icon-btn" aria-label="关闭" (click)="dismiss.emit()"><k-icon name="close" /></button>
+      </header>
+      <div class="k-sheet-body" (pullDownClose)="dismiss.emit()"><ng-content /></div>
+      <footer class="k-sheet-foot"><ng-content select="[sheetFoot]" /></footer>
+    </section>
+  `,
+})
+export class Sheet {
+  readonly heading = input.required<string>();
+  readonly dismiss = output();
+}
