@@ -12,7 +12,12 @@ globalThis.AppConfig = {
   appVersion: '8.1.3',
 
   // Encrypts passwords and puzzle answers on their way to the server; the server holds the private key.
-  publicKey: '',
+  // This is the stand-in's sample key: each deployment names its own.
+  publicKey:
+    'MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQCoMvBzJpjsX3HBGu7kCENhrp2H' +
+    'l9LEZL7jYEO8VA+HrjoQHAFR9D6yuy0ms2Japj+ArtRJOd88xeO3AS0IBjqUkmjV' +
+    'jrxMnA/SHVWdpGavBVByfCX46yYFFAOyfW88GiLwBChUdO//T2BAJ/kRPBCdclpo' +
+    '5FOvCTiAfiIU6fFKEwIDAQAB',
   // An API host tried first on channel 2335048 only.
   extraHost: '',
   // Links of this domain open in the product's own browser page.

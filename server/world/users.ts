@@ -1,5 +1,192 @@
 import type { Clock } from './clock.ts';
+import { SmsCodes } from './sms-codes.ts';
 
+const DAY = 24 * 60 * 60 * 1000;
+
+export interface Membership {
+  /** 4 and above are data memberships, 2 the super membership. */
+  vipMemberLevel: number;
+  /** 0 in force, 1 on trial, 2 expired. */
+  vipStatus: 0 | 1 | 2;
+  orderCount: number;
+  startTime: number;
+  endTime: number;
+  vipMemberId: number;
+}
+
+export interface User {
+  readonly memberId: number;
+  readonly account: string;
+  phone: string;
+  /** Empty until one is set: users who came by SMS code have none. */
+  password: string;
+  nickName: string;
+  describe: string;
+  /** The expert grade; 0 for everyone else. */
+  level: number;
+  /** 1 football, 2 basketball. */
+  qiuFlag: 1 | 2;
+  realName: string;
+  certNo: string;
+  bindedWX: string;
+  icon: string;
+  /** Gold coins, one for a yuan. */
+  coins: number;
+  /** An expert's earnings: what can be drawn, today's, and all so far. */
+  ableBalance: number;
+  todayProfit: number;
+  totalBalance: number;
+  vipInfo?: Membership;
+}
+
+const BLANK = {
+  phone: '',
+  password: '',
+  nickName: '',
+  describe: '',
+  level: 0,
+  qiuFlag: 1 as const,
+  realName: '',
+  certNo: '',
+  bindedWX: '',
+  coins: 0,
+  ableBalance: 0,
+  todayProfit: 0,
+  totalBalance: 0,
+};
+
+const MAX_WRONG_PASSWORDS = 5;
+const LOCKED_FOR = 10 * 60 * 1000;
+
+/** Everyone with an account. The sample users and their tokens are the same after every restart. */
 export class Users {
-  constructor(_clock: Clock, _seed: number) {}
+  readonly codes: SmsCodes;
+  readonly #clock: Clock;
+  readonly #users: User[];
+  readonly #lapsed = new Set<string>();
+  readonly #wrongPasswords = new Map<number, { count: number; last: number }>();
+  readonly #social = new Map<string, User>();
+
+  constructor(clock: Clock, _seed: number) {
+    this.#clock = clock;
+    this.codes = new SmsCodes(clock);
+    this.#users = sampleUsers(clock.now());
+  }
+
+  get all(): readonly User[] {
+    return this.#users;
+  }
+
+  byId(memberId: number): User | undefined {
+    return this.#users.find(user => user.memberId === memberId);
+  }
+
+  byPhone(phone: string): User | undefined {
+    return phone ? this.#users.find(user => user.phone === phone) : undefined;
+  }
+
+  /** By phone number or account name, as the login form takes them. */
+  byAccount(account: string): User | undefined {
+    return this.byPhone(account) ?? this.#users.find(user => user.account === account);
+  }
+
+  byToken(token: string | undefined): User | undefined {
+    return token && !this.#lapsed.has(token) ? this.#users.find(user => tokenOf(user) === token) : undefined;
+  }
+
+  /** Hands out the user's token. */
+  logIn(user: User): string {
+    const token = tokenOf(user);
+    this.#lapsed.delete(token);
+    return token;
+  }
+
+  /** The user's token stops counting, by a logout or because a test wants a lapsed login. */
+  lapse(user: User): void {
+    this.#lapsed.add(tokenOf(user));
+  }
+
+  register(fields: Partial<User>): User {
+    const memberId = 100_001 + this.#users.length;
+    const user: User = { ...BLANK, memberId, account: `velqo_${memberId}`, icon: avatar(memberId), ...fields };
+    this.#users.push(user);
+    return user;
+  }
+
+  /** The account behind a WeChat, QQ or Weibo identity; the first sign-in makes one. */
+  bySocial(service: string, identity: string): User {
+    const key = `${service}:${identity}`;
+    const user = this.#social.get(key) ?? this.register({ nickName: `${service}用户`, bindedWX: service === '微信' ? identity : '' });
+    this.#social.set(key, user);
+    return user;
+  }
+
+  /** After five wrong passwords in a row even the right one is refused for a while. */
+  checkPassword(user: User, password: string): 'right' | 'wrong' | 'locked' {
+    const now = this.#clock.now();
+    const known = this.#wrongPasswords.get(user.memberId);
+    const wrong = known && now - known.last < LOCKED_FOR ? known.count : 0;
+    if (wrong >= MAX_WRONG_PASSWORDS) return 'locked';
+    if (user.password && user.password === password) {
+      this.#wrongPasswords.delete(user.memberId);
+      return 'right';
+    }
+    this.#wrongPasswords.set(user.memberId, { count: wrong + 1, last: now });
+    return 'wrong';
+  }
+}
+
+export const tokenOf = (user: User): string => `sample-token-${user.memberId}`;
+
+const avatar = (memberId: number): string => `/pictures/avatar/${memberId}.svg`;
+
+function sampleUsers(now: number): User[] {
+  const samples: Partial<User>[] = [
+    {
+      account: 'linxiaohai',
+      phone: '13800000001',
+      password: 'qiumi2026',
+      nickName: '看台上的小海',
+      coins: 268,
+      describe: '周末不看球，等于没过周末',
+    },
+    {
+      account: 'zhoulan',
+      phone: '13800000002',
+      password: 'qiumi2026',
+      nickName: '周岚爱数据',
+      coins: 1520,
+      vipInfo: { vipMemberLevel: 7, vipStatus: 0, orderCount: 3, startTime: now - 12 * DAY, endTime: now + 18 * DAY, vipMemberId: 9002 },
+    },
+    {
+      account: 'hebinqiang',
+      phone: '13800000003',
+      password: 'qiumi2026',
+      nickName: '老何说球',
+      describe: '二十年联赛观察，只说看得懂的比赛',
+      level: 3,
+      realName: '何*强',
+      certNo: '4403**********001X',
+      bindedWX: '老何',
+      coins: 88,
+      ableBalance: 3260.5,
+      todayProfit: 128,
+      totalBalance: 48210.75,
+    },
+    {
+      account: 'qiaoyifan',
+      phone: '13800000004',
+      password: 'qiumi2026',
+      nickName: '三分线外乔一帆',
+      qiuFlag: 2,
+      coins: 12,
+      vipInfo: { vipMemberLevel: 7, vipStatus: 2, orderCount: 1, startTime: now - 45 * DAY, endTime: now - 15 * DAY, vipMemberId: 9004 },
+    },
+    // Came by SMS code: neither password nor nickname, and nothing bought.
+    { account: 'velqo_100005', phone: '13800000005' },
+  ];
+  return samples.map((sample, i) => {
+    const memberId = 100_001 + i;
+    return { ...BLANK, memberId, account: '', icon: avatar(memberId), ...sample };
+  });
 }

@@ -1,0 +1,73 @@
+import { Component, type ElementRef, input, model, viewChild } from '@angular/core';
+
+import { Icon } from '@app/ui/icon/icon';
+
+/**
+ * A one-line field with a mark that empties it. Buttons that belong to it stand inside:
+ * `<k-text-field placeholder="请输入验证码" [maxlength]="6" [(value)]="code"><code-button … /></k-text-field>`.
+ */
+@Component({
+  selector: 'k-text-field',
+  imports: [Icon],
+  template: `
+    <label class="k-field" [class.is-error]="!!hint()">
+      <input
+        #field
+        class="k-input"
+        autocomplete="off"
+        autocapitalize="off"
+        spellcheck="false"
+        [type]="secret() && !open() ? 'password' : 'text'"
+        [inputMode]="inputmode()"
+        [attr.maxlength]="maxlength()"
+        [attr.aria-label]="label() || placeholder()"
+        [placeholder]="placeholder()"
+        [value]="value()"
+        (input)="value.set(field.value)"
+      />
+      @if (value()) {
+        <button class="k-icon-btn" type="button" aria-label="清空" (click)="clear()"><k-icon name="close-circle" /></button>
+      }
+      @if (secret()) {
+        <button class="k-icon-btn" type="button" [attr.aria-label]="open() ? '隐藏密码' : '显示密码'" (click)="open.set(!open())">
+          <k-icon [name]="open() ? 'eye-outline' : 'eye-off-outline'" />
+        </button>
+      }
+      <ng-content />
+    </label>
+    @if (hint()) {
+      <p class="k-hint" role="alert">{{ hint() }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class TextField {
+  readonly value = model('');
+  readonly placeholder = input('');
+  /** Read out in place of the placeholder. */
+  readonly label = input('');
+  readonly maxlength = input<number>();
+  /** Which keyboard the phone shows. */
+  readonly inputmode = input<'text' | 'tel' | 'numeric' | 'decimal'>('text');
+  /** A password: masked, with an eye mark. */
+  readonly secret = input(false);
+  /** The password is shown. Fields bound to one signal switch together. */
+  readonly open = model(false);
+  /** What is wrong, under the field. */
+  readonly hint = input('');
+
+  readonly #field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  focus(): void {
+    this.#field().nativeElement.focus();
+  }
+
+  protected clear(): void {
+    this.value.set('');
+    this.focus();
+  }
+}
