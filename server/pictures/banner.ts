@@ -48,21 +48,23 @@ function ball(x: number): string {
 
 /** In widths of a Chinese sign; others take a little more than half of one. */
 function widthOf(line: string): number {
-  return [...line].reduce((sum, sign) => sum + (sign.charCodeAt(0) > 255 ? 1 : 0.6), 0);
+  return Array.from(line).reduce((sum, sign) => sum + (sign.charCodeAt(0) > 255 ? 1 : 0.6), 0);
 }
 
 /** One line when it fits in good size, else two; what is longer still ends in dots. */
 function wrap(name: string): string[] {
   if (widthOf(name) <= 12) return [name];
-  const lines = [''];
-  for (const sign of name) {
-    const line = lines.length - 1;
-    if (widthOf((lines[line] ?? '') + sign) <= 10) lines[line] += sign;
-    else if (lines.length < 2) lines.push(sign);
-    else {
-      lines[line] += '…';
-      break;
-    }
+  const [first, rest] = cut(name);
+  const [second, more] = cut(rest);
+  return [first, more ? `${second}…` : second];
+}
+
+function cut(line: string): [string, string] {
+  const signs = Array.from(line);
+  let end = 0;
+  for (let width = 0; end < signs.length; end++) {
+    width += widthOf(signs[end] ?? '');
+    if (width > 10) break;
   }
-  return lines;
+  return [signs.slice(0, end).join(''), signs.slice(end).join('')];
 }
