@@ -4,6 +4,7 @@ import type { Duplex } from 'node:stream';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono, type Context } from 'hono';
+import { cors } from 'hono/cors';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
 import { Faults } from './faults.ts';
@@ -64,10 +65,14 @@ export interface StandInOptions {
   seed?: number;
 }
 
+const APP_HEADERS = ['content-type', 'deviceUuid', 'responseType', 'sessionLoginCookie', 'validateCode', 'vmoxSessionId', 'vmoxToken'];
+
 export async function startStandIn(options: StandInOptions = {}): Promise<RunningStandIn> {
   const world = new World(options.seed);
   const faults = new Faults();
   const app = new Hono();
+  // An app served from elsewhere, a phone's web view among them, asks across origins.
+  app.use(cors({ origin: '*', allowHeaders: APP_HEADERS, exposeHeaders: ['status-transform-from'] }));
   const operations = new Map<string, Handler>();
   const sockets = new Map<string, (request: IncomingMessage, socket: Duplex, head: Buffer) => void>();
 

@@ -1,5 +1,121 @@
+import { pictureUrl } from '../pictures/pictures.ts';
 import type { Clock } from './clock.ts';
+import { Random } from './random.ts';
 
+export type ExpertKind = 'lab' | 'official' | 'vip' | 'plain';
+
+/** The member level that the app draws a kind's badge for. Plain ones sell interpretations. */
+const LEVELS: Record<ExpertKind, number> = { lab: 1, official: 2, vip: 3, plain: 4 };
+
+const FOOTBALL = 1;
+const BASKETBALL = 2;
+
+export interface Expert {
+  /** The member id. */
+  id: number;
+  nickName: string;
+  icon: string;
+  kind: ExpertKind;
+  level: number;
+  /** 1 football, 2 basketball. */
+  qiuFlag: number;
+  /** Strength grade from 1, the best, to 10. */
+  duanType: number;
+  /** Empty for those who wrote none. */
+  introduction: string;
+  /** Up to thirty results, the newest first: "1" a hit, "0" a miss. */
+  record: string;
+  followers: number;
+}
+
+const PEOPLE: [nickName: string, kind: ExpertKind, qiuFlag: number, introduction: string][] = [
+  ['数据阿岚', 'vip', FOOTBALL, '做了八年数据分析，只相信样本和赔率。'],
+  ['北门老周', 'official', FOOTBALL, '三十年老球迷，主攻英超和西甲。'],
+  ['西看台的风', 'lab', BASKETBALL, 'CBA每队每场都看，喜欢算回合数。'],
+  ['中场小唐', 'official', FOOTBALL, '青训教练出身，看阵型、看体能、看换人。'],
+  ['角旗杆', 'lab', FOOTBALL, '专门研究角球和定位球。'],
+  ['每场都看满九十分钟从不提前离场的阿木', 'plain', FOOTBALL, '看球不看集锦。'],
+  ['三分雨', 'vip', BASKETBALL, '外线热不热，第一节就知道。'],
+  ['老雷说球', 'official', FOOTBALL, '电台说球二十年，话多，但单子不多。'],
+  ['江边钓鱼人', 'lab', FOOTBALL, ''],
+  ['冷门收藏家', 'plain', FOOTBALL, '只挑被高估的热门，宁可错过，不凑场次。'],
+  ['篮下阿泰', 'official', BASKETBALL, '前职业中锋，内线对位和篮板是看家本领。'],
+  ['半场哨', 'lab', FOOTBALL, '半全场玩法爱好者。'],
+  ['梅子黄时', 'vip', FOOTBALL, '意甲、法甲为主，周末每天不超过三场。'],
+  ['南风知我意', 'plain', BASKETBALL, '背靠背赛程研究者，伤停名单比赔率先看。'],
+  ['补时三分钟', 'official', FOOTBALL, '德甲深度跟踪，擅长大小球。'],
+  ['凌晨三点还在看比赛录像的陈师傅', 'lab', FOOTBALL, '白天开车，晚上看球，录像看两遍再写推荐，从来不写没有看过的球队，也不接受催单。'],
+  ['阿澈', 'vip', FOOTBALL, '日职、韩职、澳超，早场专家。'],
+  ['第四节先生', 'official', BASKETBALL, '分差、节奏、罚球，第四节见分晓。'],
+  ['草皮观察员', 'lab', FOOTBALL, '天气和场地也是阵容的一部分。'],
+  ['穆姐看盘', 'plain', FOOTBALL, '盘口不会说话，但会走路。'],
+  ['大鹏展翅八千里不如看懂一场小球', 'lab', FOOTBALL, '小球爱好者，防守就是美。'],
+  ['林间小路', 'plain', FOOTBALL, ''],
+  ['快攻二打一', 'lab', BASKETBALL, '跟踪每队的进攻回合和失误率。'],
+  ['海港灯塔', 'official', FOOTBALL, '中超现场记者，十六支球队都跑过。'],
+  ['十二码', 'lab', FOOTBALL, '杯赛淘汰赛专攻。'],
+  ['沈默不语', 'vip', BASKETBALL, '一天一场，写清楚为什么。'],
+  ['小满', 'plain', FOOTBALL, '女足和低级别联赛，别人不看的我看。'],
+  ['越位线', 'official', FOOTBALL, '用站位图讲清楚每一个进球。'],
+  ['木板凳', 'lab', BASKETBALL, '板凳深度决定下半场。'],
+  ['Captain K', 'plain', FOOTBALL, '新人报到，欧战日不睡觉。'],
+];
+
+const RECORD_LENGTH = 30;
+
+/** The people who publish tips and interpretations. */
 export class Experts {
-  constructor(_clock: Clock, _seed: number) {}
+  readonly all: Expert[];
+  readonly #byId: Map<string, Expert>;
+
+  constructor(_clock: Clock, seed: number) {
+    const random = new Random(`experts ${seed}`);
+    this.all = PEOPLE.map(([nickName, kind, qiuFlag, introduction], i) => {
+      const id = 800101 + i;
+      const skill = 0.5 + random.next() * 0.32;
+      return {
+        id,
+        nickName,
+        icon: pictureUrl('avatar', id),
+        kind,
+        level: LEVELS[kind],
+        qiuFlag,
+        duanType: Math.min(10, Math.max(1, Math.round((0.84 - skill) * 30))),
+        introduction,
+        // The last one has only just begun.
+        record: Array.from({ length: i === PEOPLE.length - 1 ? 0 : RECORD_LENGTH }, () => (random.chance(skill) ? '1' : '0')).join(''),
+        followers: Math.round(30 * 10 ** (random.next() * 3.4)),
+      };
+    });
+    this.#byId = new Map(this.all.map(expert => [String(expert.id), expert]));
+  }
+
+  /** Ids arrive as numbers or as texts. */
+  byId(id: unknown): Expert | undefined {
+    return this.#byId.get(String(id));
+  }
+}
+
+/** Such as "近10中8". */
+export function recentRecord(record: string, last = 10): string {
+  const results = record.slice(0, last);
+  return `近${results.length}中${hits(results)}`;
+}
+
+/** From 0 to 1. */
+export function hitRate(record: string): number {
+  return record ? hits(record) / record.length : 0;
+}
+
+/** Hits in a row up to now. */
+export function currentStreak(record: string): number {
+  return /^1*/.exec(record)?.[0].length ?? 0;
+}
+
+export function longestStreak(record: string): number {
+  return Math.max(...record.split('0').map(run => run.length));
+}
+
+function hits(record: string): number {
+  return record.split('1').length - 1;
 }

@@ -1,6 +1,10 @@
+import type { Ads } from './ads.ts';
 import { Clock } from './clock.ts';
 import { Experts } from './experts.ts';
+import { SentPictures } from './sent-pictures.ts';
+import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
+import { quietStart } from './start.ts';
 import { Users } from './users.ts';
 
 /** The one world from which every answer is computed: what one screen changes, the others see. */
@@ -10,6 +14,11 @@ export class World {
   readonly sports: Sports;
   readonly experts: Experts;
   readonly users: Users;
+  readonly shares = new Shares();
+  readonly sentPictures = new SentPictures();
+  /** Start configuration and popups, as plain settings. */
+  readonly start = quietStart();
+  readonly ads: Ads = { float: {}, footer: {} };
 
   constructor(seed = 1) {
     this.sports = new Sports(this.clock, seed);

@@ -1,0 +1,19 @@
+import { avatar } from './avatar.ts';
+import { banner } from './banner.ts';
+import { code } from './code.ts';
+import { crest } from './crest.ts';
+import { league } from './league.ts';
+
+const KINDS = { avatar, banner, code, crest, league };
+
+export type PictureKind = keyof typeof KINDS;
+
+/** The address of a drawn picture. A banner's id is the text it shows. */
+export function pictureUrl(kind: PictureKind, id: string | number): string {
+  return `/pictures/${kind}/${encodeURIComponent(id)}.svg`;
+}
+
+/** The picture as SVG text, or nothing when there is no such kind. */
+export function drawPicture(kind: string, id: string): string | undefined {
+  return Object.hasOwn(KINDS, kind) ? KINDS[kind as PictureKind](id) : undefined;
+}
