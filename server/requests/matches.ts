@@ -2,7 +2,6 @@ import { Refusal, type Ask, type StandIn } from '../stand-in.ts';
 import { dayNumber, dayOfNumber, dayText } from '../world/days.ts';
 import { issueOf } from '../world/fourteen.ts';
 import type { Sport } from '../world/leagues.ts';
-import { CORNER } from '../world/play.ts';
 import type { Match } from '../world/schedule.ts';
 import type { World } from '../world/world.ts';
 import { ballLine, ballWords, liveScore, matchRow, type RowOptions } from './match-rows.ts';
@@ -175,7 +174,7 @@ function recentEvents(world: World, { matchIdList, second }: Fields): Fields {
   return byMatchId(found(world, matchIdList), match =>
     world.sports
       .eventsOf(match)
-      .filter(event => event.type !== CORNER && event.time > since)
+      .filter(event => event.type > 0 && event.time > since)
       .map(({ id, type, side, minute }) => ({
         eventId: id,
         eventType: type,

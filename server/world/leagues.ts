@@ -210,7 +210,7 @@ const BASKETBALL: Record<string, LeagueData> = {
     country: '菲律宾',
     hours: [10, 16],
     quarter: 12,
-    teams: '生力啤酒人 圣米格尔 巴朗盖精灵 马尼拉闪电 雨或晴 凤凰燃料 北港电池 黑水精英 特拉菲尔玛 康弗奇',
+    teams: '生力啤酒人 马格诺利亚 巴朗盖精灵 马尼拉闪电 雨或晴 凤凰燃料 北港电池 黑水精英 特拉菲尔玛 康弗奇',
   },
   'W WCBA': {
     country: '中国',
