@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { startStandIn, type RunningStandIn } from '../stand-in.ts';
 import type { Match } from '../world/schedule.ts';
@@ -26,6 +26,7 @@ interface Answer {
   eventListMap: Record<string, { eventType: number; home: boolean }[]>;
 }
 
+vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 18, 20) });
 let server: RunningStandIn;
 beforeAll(async () => void (server = await startStandIn({ seed: 3 })));
 afterAll(() => server.close());
@@ -139,11 +140,20 @@ it('has fourteen matches in an issue, and draws it when they are over', async ()
 });
 
 describe('follows', () => {
+  const ids = '/api/user/queryUserFollowMatchIds?pn=1&ps=300&matchType=';
+
+  it('are there for the first sample user', async () => {
+    const [user] = server.world.users.all;
+    const { data } = (await call(`${ids}1`, server.world.users.logIn(user!))) as { data: { followInfo: { id: string }[] } };
+    expect(data.followInfo.map(({ id }) => server.world.sports.stateOf(server.world.sports.match(id)!))).toEqual(
+      expect.arrayContaining([0, 1]),
+    );
+  });
+
   let match: Match;
   beforeEach(() => (match = server.world.sports.matchesOf(server.world.sports.today, 1)[0]!));
   const follow = (token: string, type: number): Promise<Record<string, unknown>> =>
     call(`/api/user/followMatch?matchId=${match.qtMatchId}&type=${type}&matchType=1`, token);
-  const ids = '/api/user/queryUserFollowMatchIds?pn=1&ps=300&matchType=';
 
   it('need a login', async () => {
     expect(await follow('', 1)).toMatchObject({ errorCode: 'no_login' });
