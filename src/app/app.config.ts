@@ -3,6 +3,7 @@ import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashL
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 
 import { routes } from './app.routes';
+import { dialogEnter, dialogLeave } from './core/overlays/dialog-animation';
 import { insertIconSprite } from './ui/icon/icon';
 
 export const appConfig: ApplicationConfig = {
@@ -10,7 +11,7 @@ export const appConfig: ApplicationConfig = {
     // Reports screens that show an older value than the one they were given.
     isDevMode() ? provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }) : [],
     provideAppInitializer(insertIconSprite),
-    provideIonicAngular({ mode: 'ios', useSetInputAPI: true }),
+    provideIonicAngular({ mode: 'ios', useSetInputAPI: true, modalEnter: dialogEnter, modalLeave: dialogLeave }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
