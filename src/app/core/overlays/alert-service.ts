@@ -137,6 +137,15 @@ export class AlertService {
     await this.hideModal(answer);
   }
 
+  /** Closes what lies on top, as a tap outside does. False when nothing is open. */
+  async closeTop(): Promise<boolean> {
+    for (const overlays of [this.#alerts, this.#sheets, this.#modals]) {
+      const top = await overlays.getTop();
+      if (top) return top.dismiss(undefined, 'backdrop');
+    }
+    return false;
+  }
+
   async #popup(
     component: Type<unknown>,
     componentProps: object,

@@ -24,7 +24,9 @@ export class HostCheck {
   /** When no host serves, the fallback server may know newer ones. */
   async run(): Promise<void> {
     for (const host of this.#config.domainList) {
-      const answer = await this.#http.get2<(HostList & { success?: boolean }) | undefined>(host + '/api/check/domain').catch(() => undefined);
+      const answer = await this.#http
+        .get2<(HostList & { success?: boolean }) | undefined>(host + '/api/check/domain')
+        .catch(() => undefined);
       if (answer?.success !== true) continue;
       this.#config.setHost(host);
       this.#store(answer);

@@ -23,9 +23,9 @@ export class StartConfiguration {
   readonly #client = inject(ZenqoClient);
   readonly #splash = inject(SplashScreenService);
 
-  readonly #answered = Promise.withResolvers<string | undefined>();
+  #answered!: (picture: string | undefined) => void;
   /** The address of the start picture, if there is one. Never fails: without an answer the app goes on. */
-  readonly startPicture = this.#answered.promise;
+  readonly startPicture = new Promise<string | undefined>(resolve => (this.#answered = resolve));
 
   async load(): Promise<void> {
     if (this.#hosts.isNeeded) await this.#hosts.run();
@@ -34,14 +34,14 @@ export class StartConfiguration {
       const answer = await this.#start.queryStart(ids);
       this.#apply(answer);
       setTimeout(() => this.#hideSplash(), 120);
-      this.#answered.resolve(choosePicture(answer.startRecord));
+      this.#answered(choosePicture(answer.startRecord));
     } catch (error) {
       console.error('no start configuration', error);
       setTimeout(() => {
         this.#switchOn(SWITCHES.map(number => `${this.#digits}${number}1`));
         this.#hideSplash();
       }, 120);
-      this.#answered.resolve(undefined);
+      this.#answered(undefined);
       this.#askAgain({ ...ids, oaid: undefined, imei: undefined }, 30_000);
     }
   }
