@@ -39,6 +39,11 @@ export class AlertService {
     await loading.present();
   }
 
+  /** Changes the text of the loading overlay that is open. */
+  setLoadingText(message: string): void {
+    if (this.#loading) this.#loading.message = message;
+  }
+
   /** Closes the overlay that is last when the delay ends. The first one may still be in the making: ask again for a while. */
   hideLoading(delay = 0, tries = 5): void {
     if (this.#loading) setTimeout(() => void this.#loading?.dismiss(), delay);
@@ -98,6 +103,13 @@ export class AlertService {
     if (role === 'submit') return 1;
     if (role === 'refuse') throw 0;
     return unanswered();
+  }
+
+  /** Offers several actions and answers the position of the chosen one; nothing when the sheet was closed without a choice. */
+  async chooseAction(texts: string[], cssClass = ''): Promise<number | undefined> {
+    const sheet = await this.#sheets.create({ buttons: texts.map((text, data) => ({ text, data })), cssClass });
+    await sheet.present();
+    return (await sheet.onDidDismiss<number>()).data;
   }
 
   /**
