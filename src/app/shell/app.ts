@@ -2,6 +2,7 @@ import { Component, inject, viewChild } from '@angular/core';
 import { IonApp, IonRouterOutlet } from '@ionic/angular';
 
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { PhotoViewerComponent } from '@app/ui/photo-viewer/photo-viewer';
 
 import { BackButton } from './back-button';
 import { ConsentPopup } from './consent/consent-popup';
@@ -13,10 +14,13 @@ import { RootTabs } from './tabs/root-tabs';
 /** The root screen. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet, ConsentPopup],
+  imports: [IonApp, IonRouterOutlet, ConsentPopup, PhotoViewerComponent],
   template: `
     <ion-app>
       <ion-router-outlet />
+      @if (start.pageInit) {
+        <photo-viewer />
+      }
       @if (start.showPolicy) {
         @defer (on immediate) {
           <consent-popup (agree)="startUp.agreePolicy()" (disagree)="startUp.disagreePolicy()" />

@@ -15,7 +15,7 @@ export class RouteEvents {
   install(): void {
     this.#router.events.subscribe(event => {
       if (event instanceof NavigationStart) this.#onStart(event);
-      if (event instanceof NavigationEnd) this.#report(100, () => void this.#statistics.autoReportWithUrl(event.urlAfterRedirects));
+      if (event instanceof NavigationEnd) this.#report(100, () => this.#statistics.autoReportWithUrl(event.urlAfterRedirects));
       if (event instanceof ActivationEnd && event.snapshot.firstChild === null) this.#onPage(event.snapshot);
     });
   }
@@ -28,7 +28,7 @@ export class RouteEvents {
   #onPage(page: ActivatedRouteSnapshot): void {
     const pattern = page.pathFromRoot.map(({ routeConfig }) => (routeConfig?.path ? '/' + routeConfig.path : '')).join('');
     const { url } = this.#router;
-    this.#report(2000, () => void this.#statistics.autoReportForPageUrl(url, pattern));
+    this.#report(2000, () => this.#statistics.autoReportForPageUrl(url, pattern));
   }
 
   #report(delay: number, report: () => void): void {

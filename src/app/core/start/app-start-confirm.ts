@@ -35,8 +35,7 @@ export class AppStartConfirm {
   readonly #areas = inject(LOGIN_POPUPS);
 
   readonly #showPolicy = signal(false);
-  /** A first page is there: links, push messages and commands may open theirs above it. */
-  pageInit = false;
+  readonly #pageInit = signal(false);
   /** A match page plays its media; the back button closes them first. */
   mediadPlaying = false;
 
@@ -50,6 +49,14 @@ export class AppStartConfirm {
   }
   set showPolicy(shown: boolean) {
     this.#showPolicy.set(shown);
+  }
+
+  /** A first page is there: links, push messages and commands may open theirs above it. */
+  get pageInit(): boolean {
+    return this.#pageInit();
+  }
+  set pageInit(open: boolean) {
+    this.#pageInit.set(open);
   }
 
   /** One popup at most: the first that has something to say ends the chain. */

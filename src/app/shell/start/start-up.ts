@@ -12,6 +12,7 @@ import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { StartService } from '@app/core/start/start-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { isNative } from '@app/platform/bridge';
 import { SplashScreenService } from '@app/platform/splash-screen';
@@ -39,6 +40,7 @@ export class StartUp {
   readonly #start = inject(AppStartConfirm);
   readonly #startService = inject(StartService);
   readonly #statistics = inject(StatisticsService);
+  readonly #userCenter = inject(UserCenterService);
   readonly #push = inject(XgPushService);
   readonly #lifecycle = inject(AppLifecycle);
   readonly #splash = inject(SplashScreenService);
@@ -102,6 +104,7 @@ export class StartUp {
     void this.#constConfig.initConstConfig();
     void this.#statistics.reportStatisticForStart();
     this.#clipboard.checkAfter(2000);
+    if (token) this.#userCenter.index().catch(() => undefined);
   }
 
   /** An address of its own (a shared link, a reload) keeps its page; the start page is for those who come without one. */

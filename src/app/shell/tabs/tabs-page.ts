@@ -6,7 +6,9 @@ import { UserHabitService } from '@app/core/habits/user-habit-service';
 import { type PageKey, PageRegistry } from '@app/core/navigation/pages';
 import { TabsShown } from '@app/core/screens/shown-page';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
+import type { IconName } from '@app/ui/icon/names';
 
 import { StartPopups } from '../popups/start-popups';
 import { RootTabs } from './root-tabs';
@@ -14,12 +16,20 @@ import { RootTabs } from './root-tabs';
 const FOOTBALL = routeOf('ZqMatchListPage');
 const BASKETBALL = routeOf('BkMatchListPage');
 
+interface Tab {
+  route: string;
+  label: string;
+  icon: IconName;
+  filled: IconName;
+  /** Its name in the click reports. */
+  click?: string;
+}
+
 /** The tab bar and the pages in it. */
 @Component({
   selector: 'tabs-page',
-  imports: [IonTabs, IonTabBar, IonTabButton, Icon, StartPopups],
+  imports: [IonTabs, IonTabBar, IonTabButton, Icon, RfcDirective, StartPopups],
   templateUrl: './tabs-page.html',
-  styleUrl: './tabs-page.css',
 })
 export class TabsPage {
   readonly #tabsShown = inject(TabsShown);
@@ -33,12 +43,12 @@ export class TabsPage {
   readonly #scores = signal<string>(inject(UserHabitService).isBk ? BASKETBALL : FOOTBALL);
   readonly #isYyb = inject(AppConfig).isYyb;
 
-  protected readonly tabs = computed(() => [
-    { route: routeOf('HomePage'), label: '发现', icon: 'compass', click: 'fxtab' },
-    { route: this.#scores(), label: '比分', icon: 'football', click: 'bftab' },
-    { route: routeOf('HomePlan'), label: this.#isYyb ? '推荐' : '专家', icon: 'ribbon', click: 'zjtab' },
-    { route: routeOf('InformationPage'), label: '资讯', icon: 'newspaper', click: 'zxtab' },
-    { route: routeOf('UserCenterPage'), label: '我的', icon: 'person', click: '' },
+  protected readonly tabs = computed((): Tab[] => [
+    { route: routeOf('HomePage'), label: '发现', icon: 'compass-outline', filled: 'compass', click: 'fxtab' },
+    { route: this.#scores(), label: '比分', icon: 'football-outline', filled: 'football', click: 'bftab' },
+    { route: routeOf('HomePlan'), label: this.#isYyb ? '推荐' : '专家', icon: 'ribbon-outline', filled: 'ribbon', click: 'zjtab' },
+    { route: routeOf('InformationPage'), label: '资讯', icon: 'newspaper-outline', filled: 'newspaper', click: 'zxtab' },
+    { route: routeOf('UserCenterPage'), label: '我的', icon: 'person-outline', filled: 'person' },
   ]);
 
   ionViewDidEnter(): void {
