@@ -11,7 +11,14 @@ export const appConfig: ApplicationConfig = {
     // Reports screens that show an older value than the one they were given.
     isDevMode() ? provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }) : [],
     provideAppInitializer(insertIconSprite),
-    provideIonicAngular({ mode: 'ios', useSetInputAPI: true, modalEnter: dialogEnter, modalLeave: dialogLeave }),
+    provideIonicAngular({
+      mode: 'ios',
+      useSetInputAPI: true,
+      // The shell handles the phone's back button alone, so that one press does one thing.
+      hardwareBackButton: false,
+      modalEnter: dialogEnter,
+      modalLeave: dialogLeave,
+    }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],

@@ -1,8 +1,8 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { ActionSheetController, AlertController, LoadingController, ModalController, ToastController } from '@ionic/angular';
+import { LoadingController, ModalController, ToastController } from '@ionic/angular';
 
 import { type Markup, popupMarkup } from './markup';
-import { type PopupAnswer, RichTextConfirmComponent, RichTextModalComponent } from './rich-text-popups';
+import { ActionSheetComponent, type PopupAnswer, RichTextConfirmComponent, RichTextModalComponent } from './rich-text-popups';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
 
@@ -11,8 +11,6 @@ export type ToastPosition = 'top' | 'middle' | 'bottom';
 export class AlertService {
   readonly #toasts = inject(ToastController);
   readonly #loadings = inject(LoadingController);
-  readonly #alerts = inject(AlertController);
-  readonly #sheets = inject(ActionSheetController);
   readonly #modals = inject(ModalController);
 
   /** Dialogs that are open now, by the id they were opened under. Rich-text popups are not among them. */
@@ -52,14 +50,16 @@ export class AlertService {
 
   async alert(question: { title?: string; msg?: string; close?: string; submit?: string }): Promise<void> {
     const { title = '', msg = '', close = '取消', submit = '确定' } = question;
-    const buttons = [
-      { text: close, role: 'cancel' },
-      { text: submit, role: 'submit' },
-    ];
-    const alert = await this.#alerts.create({ header: title, message: msg, buttons, backdropDismiss: false });
-    await alert.present();
-    const { role } = await alert.onDidDismiss();
-    if (role !== 'submit') throw undefined;
+    const content = popupMarkup({
+      title,
+      body: msg,
+      buttons: [
+        { text: close, answer: 'close' },
+        { text: submit, answer: 'submit', main: true },
+      ],
+    });
+    const answer = await this.#popup(RichTextConfirmComponent, { content, backdropDismiss: false }, false, true);
+    if (answer?.type !== 'submit') throw undefined;
   }
 
   /** A popup of the caller's own markup. Answers nothing when it was closed from outside. */
@@ -93,23 +93,16 @@ export class AlertService {
   }
 
   async showActionSheet(text: string, cancelText = '取消'): Promise<1> {
-    const buttons = [
-      { text, role: 'submit' },
-      { text: cancelText, role: 'refuse' },
-    ];
-    const sheet = await this.#sheets.create({ buttons });
-    await sheet.present();
-    const { role } = await sheet.onDidDismiss();
-    if (role === 'submit') return 1;
-    if (role === 'refuse') throw 0;
+    const answer = await this.#popup(ActionSheetComponent, { texts: [text, cancelText] }, true, true);
+    if (answer?.type === '0') return 1;
+    if (answer?.type === '1') throw 0;
     return unanswered();
   }
 
   /** Offers several actions and answers the position of the chosen one; nothing when the sheet was closed without a choice. */
-  async chooseAction(texts: string[], cssClass = ''): Promise<number | undefined> {
-    const sheet = await this.#sheets.create({ buttons: texts.map((text, data) => ({ text, data })), cssClass });
-    await sheet.present();
-    return (await sheet.onDidDismiss<number>()).data;
+  async chooseAction(texts: string[]): Promise<number | undefined> {
+    const answer = await this.#popup(ActionSheetComponent, { texts }, true, true);
+    return answer && answer.type !== 'close' ? Number(answer.type) : undefined;
   }
 
   /**
@@ -147,6 +140,12 @@ export class AlertService {
   async hideModalWithId(params: { modalId?: string }, answer: unknown = {}): Promise<void> {
     if (!this.modalInstance.has(params.modalId ?? '')) throw undefined;
     await this.hideModal(answer);
+  }
+
+  /** Closes what lies on top, as a tap outside does. False when nothing is open. */
+  async closeTop(): Promise<boolean> {
+    const top = await this.#modals.getTop();
+    return (await top?.dismiss(undefined, 'backdrop')) ?? false;
   }
 
   async #popup(

@@ -72,3 +72,31 @@ export class RichTextModalComponent extends RichTextPopup {
 export class RichTextConfirmComponent extends RichTextPopup {
   readonly backdropDismiss = input(true);
 }
+
+/** Actions to choose from, one below the other; answers the position of the chosen one. */
+@Component({
+  selector: 'action-sheet',
+  template: `
+    <div class="k-shade" (click)="choose('close')"></div>
+    <div class="k-sheet" role="dialog" aria-modal="true">
+      @for (text of texts(); track $index) {
+        <button class="k-btn is-plain" (click)="choose($index)">{{ text }}</button>
+      }
+    </div>
+  `,
+  styles: `
+    .k-sheet {
+      display: grid;
+      gap: var(--k-2);
+      padding-top: var(--k-4);
+    }
+  `,
+})
+export class ActionSheetComponent {
+  readonly #modals = inject(ModalController);
+  readonly texts = input.required<string[]>();
+
+  protected choose(answer: number | 'close'): void {
+    void this.#modals.dismiss({ type: String(answer) } satisfies PopupAnswer);
+  }
+}

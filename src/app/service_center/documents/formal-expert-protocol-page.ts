@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { IonContent, IonHeader } from '@ionic/angular';
+
+import { Icon } from '@app/ui/icon/icon';
+
+import { DocumentPage } from './document-page';
+import { formalExpertProtocol } from './texts/formal-expert-protocol';
+
+@Component({
+  selector: 'formal-expert-protocol-page',
+  imports: [IonContent, IonHeader, Icon],
+  templateUrl: './document-page.html',
+  styleUrl: './document-page.css',
+})
+export class FormalExpertProtocolPage extends DocumentPage {
+  protected readonly barTitle = '专家解读及推荐服务协议';
+  protected readonly text = formalExpertProtocol;
+}

@@ -1,0 +1,39 @@
+import { inject, Injectable } from '@angular/core';
+import { ActivationEnd, type ActivatedRouteSnapshot, NavigationEnd, NavigationStart, Router } from '@angular/router';
+
+import { AlertService } from '@app/core/overlays/alert-service';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
+
+/** What every change of page brings along: open dialogs close, and the page is counted unless the user went back to it. */
+@Injectable({ providedIn: 'root' })
+export class RouteEvents {
+  readonly #router = inject(Router);
+  readonly #alert = inject(AlertService);
+  readonly #statistics = inject(StatisticsService);
+  #wentBack = false;
+
+  install(): void {
+    this.#router.events.subscribe(event => {
+      if (event instanceof NavigationStart) this.#onStart(event);
+      if (event instanceof NavigationEnd) this.#report(100, () => this.#statistics.autoReportWithUrl(event.urlAfterRedirects));
+      if (event instanceof ActivationEnd && event.snapshot.firstChild === null) this.#onPage(event.snapshot);
+    });
+  }
+
+  #onStart({ navigationTrigger }: NavigationStart): void {
+    this.#wentBack = navigationTrigger === 'popstate';
+    for (const dialog of this.#alert.modalInstance.values()) void dialog.dismiss();
+  }
+
+  #onPage(page: ActivatedRouteSnapshot): void {
+    const pattern = page.pathFromRoot.map(({ routeConfig }) => (routeConfig?.path ? '/' + routeConfig.path : '')).join('');
+    const { url } = this.#router;
+    this.#report(2000, () => this.#statistics.autoReportForPageUrl(url, pattern));
+  }
+
+  #report(delay: number, report: () => void): void {
+    setTimeout(() => {
+      if (!this.#wentBack) report();
+    }, delay);
+  }
+}

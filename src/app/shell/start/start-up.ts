@@ -1,0 +1,156 @@
+import { inject, Injectable } from '@angular/core';
+import { type Event, NavigationCancel, NavigationCancellationCode, NavigationEnd, NavigationError, Router } from '@angular/router';
+import { isPlatform, NavController } from '@ionic/angular';
+import { filter, firstValueFrom } from 'rxjs';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { uuid } from '@app/core/constants/uuid';
+import { LoginCache } from '@app/core/login/login-cache';
+import { XgPushService } from '@app/core/push/xg-push-service';
+import { RootService } from '@app/core/root/root-service';
+import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { StartService } from '@app/core/start/start-service';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
+import { StorageService } from '@app/core/storage/storage-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { AppLifecycle } from '@app/platform/app-lifecycle';
+import { isNative } from '@app/platform/bridge';
+import { SplashScreenService } from '@app/platform/splash-screen';
+import { ZenqoClient } from '@app/platform/zenqo-client';
+
+import { BackButton } from '../back-button';
+import { Consent } from '../consent/consent';
+import { listenInBrowser } from '../outside/browser-entries';
+import { ClipboardCommands } from '../outside/clipboard-commands';
+import { CommandParseService } from '../outside/command-parse-service';
+import { PushMessages } from '../outside/push-messages';
+import { SchemeUrls } from '../outside/scheme-urls';
+import { ConstConfigService } from './const-config-service';
+import { DeviceId } from './device-id';
+import { StartAdService } from './start-ad-service';
+import { StartConfiguration } from './start-configuration';
+
+/** Brings the app up, in an order that counts: nothing asks a server or the device for more than the user has agreed to. */
+@Injectable({ providedIn: 'root' })
+export class StartUp {
+  readonly #config = inject(AppConfig);
+  readonly #storage = inject(StorageService);
+  readonly #root = inject(RootService);
+  readonly #login = inject(LoginCache);
+  readonly #start = inject(AppStartConfirm);
+  readonly #startService = inject(StartService);
+  readonly #statistics = inject(StatisticsService);
+  readonly #userCenter = inject(UserCenterService);
+  readonly #push = inject(XgPushService);
+  readonly #lifecycle = inject(AppLifecycle);
+  readonly #splash = inject(SplashScreenService);
+  readonly #client = inject(ZenqoClient);
+  readonly #nav = inject(NavController);
+  readonly #router = inject(Router);
+  readonly #backButton = inject(BackButton);
+  readonly #consent = inject(Consent);
+  readonly #deviceId = inject(DeviceId);
+  readonly #startAd = inject(StartAdService);
+  readonly #configuration = inject(StartConfiguration);
+  readonly #constConfig = inject(ConstConfigService);
+  readonly #urls = inject(SchemeUrls);
+  readonly #pushMessages = inject(PushMessages);
+  readonly #clipboard = inject(ClipboardCommands);
+  readonly #commands = inject(CommandParseService);
+
+  /** The page of the address that the app was opened with is there, or there is none. */
+  readonly #firstPage = firstValueFrom(this.#router.events.pipe(filter(isSettled)));
+
+  /** Runs before the first page is drawn, so that it finds the platform, the session and the last known user. */
+  begin(): void {
+    this.#lifecycle.onUrl(url => this.#urls.take(url));
+    if (!isNative()) listenInBrowser(this.#urls, this.#commands);
+
+    const platform = isPlatform('ios') ? 'ios' : 'android';
+    this.#config.setPlatform(platform);
+    this.#storage.set('vmox_platform', platform);
+    this.#config.vmoxSessionId = uuid();
+
+    if (this.#consent.given) {
+      void this.startInit(true);
+    } else {
+      this.#hideSplash();
+      this.#start.showPolicy = true;
+    }
+    this.#root.initUserInfo();
+    this.#watchPauses();
+  }
+
+  agreePolicy(): void {
+    this.#start.showPolicy = false;
+    this.#consent.give();
+    void this.startInit(false).then(() => this.#startService.uploadIdfaOnceInLife());
+  }
+
+  disagreePolicy(): void {
+    void this.#lifecycle.exit();
+  }
+
+  /** All that needs the user's consent. */
+  async startInit(withAd: boolean): Promise<void> {
+    await this.#deviceId.initUuid();
+    void this.#openFirstPage(withAd);
+
+    this.#root.initAppInfo();
+    const token = this.#login.getLoginToken();
+    if (token) this.#root.setToken(token);
+    this.#connectClient(token);
+    this.#pushMessages.start();
+    void this.#constConfig.initConstConfig();
+    void this.#statistics.reportStatisticForStart();
+    this.#clipboard.checkAfter(2000);
+    if (token) this.#userCenter.index().catch(() => undefined);
+  }
+
+  /** An address of its own (a shared link, a reload) keeps its page; the start page is for those who come without one. */
+  async #openFirstPage(withAd: boolean): Promise<void> {
+    await this.#firstPage;
+    if (!['/', '/start'].includes(this.#router.url)) {
+      this.#start.pageInit = true;
+      await this.#configuration.load();
+      return;
+    }
+    if (withAd && !this.#startAd.closeStartAd) {
+      this.#startAd
+        .initSdk()
+        .then(() => this.#startAd.startSplash())
+        .catch((error: unknown) => console.warn('no start ad', error));
+      await new Promise(resolve => setTimeout(resolve, 1000));
+    }
+    await this.#nav.navigateRoot('/start', { animated: false });
+    await this.#configuration.load();
+  }
+
+  #connectClient(token: string): void {
+    if (!this.#client.present) return;
+    const { uuid = '', agentId, platform = '', appVersion, apiHost } = this.#config;
+    this.#client.init({ uuid, agentId, platform, appVersion, token, apiHost });
+    this.#client.loginListener(token);
+    this.#client.onViewChange(({ name, url }) => {
+      if (name === 'url' && url) this.#urls.take(url);
+    });
+  }
+
+  #watchPauses(): void {
+    this.#lifecycle.onPause(() => this.#backButton.pause());
+    this.#lifecycle.onResume(() => {
+      this.#backButton.resume();
+      this.#push.checkNotifySetting().catch(() => undefined);
+      this.#clipboard.checkAfter(200);
+    });
+  }
+
+  #hideSplash(): void {
+    this.#splash.hide().catch((error: unknown) => console.error(error));
+  }
+}
+
+function isSettled(event: Event): boolean {
+  const isRefused = event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;
+  return isRefused || event instanceof NavigationEnd || event instanceof NavigationError;
+}
