@@ -35,11 +35,12 @@ export class AppUpdate {
     try {
       const answer = await checkNew();
       if (!answer.isSuccess) return;
-      // A question closed by navigation never answers: the lock must not wait for it.
-      void this.#alert.confirm2(message || '当前版本过低，请升级到最新版本！', '立即升级', '残忍放弃').then(
-        () => this.install(answer.url ?? ''),
-        () => undefined,
+      const question = { msg: message || '当前版本过低，请升级到最新版本！', submit: '立即升级', close: '残忍放弃' };
+      const wanted = await this.#alert.alert(question).then(
+        () => true,
+        () => false,
       );
+      if (wanted) await this.install(answer.url ?? '');
     } catch (error) {
       console.error(error);
     } finally {
