@@ -5,7 +5,7 @@ import { SentPictures } from './sent-pictures.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
-import { Users } from './users.ts';
+import { Users, tokenOf } from './users.ts';
 
 /** The one world from which every answer is computed: what one screen changes, the others see. */
 export class World {
@@ -24,5 +24,7 @@ export class World {
     this.sports = new Sports(this.clock, seed);
     this.experts = new Experts(this.clock, seed);
     this.users = new Users(this.clock, seed);
+    const [first] = this.users.all;
+    if (first) this.sports.letFollow(tokenOf(first));
   }
 }

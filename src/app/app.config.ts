@@ -3,6 +3,7 @@ import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashL
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 
 import { routes } from './app.routes';
+import { dialogEnter, dialogLeave } from './core/overlays/dialog-animation';
 import { insertIconSprite } from './ui/icon/icon';
 
 export const appConfig: ApplicationConfig = {
@@ -10,8 +11,14 @@ export const appConfig: ApplicationConfig = {
     // Reports screens that show an older value than the one they were given.
     isDevMode() ? provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }) : [],
     provideAppInitializer(insertIconSprite),
-    // The shell handles the phone's back button alone, so that one press does one thing.
-    provideIonicAngular({ mode: 'ios', useSetInputAPI: true, hardwareBackButton: false }),
+    provideIonicAngular({
+      mode: 'ios',
+      useSetInputAPI: true,
+      modalEnter: dialogEnter,
+      modalLeave: dialogLeave,
+      // The shell handles the phone's back button alone, so that one press does one thing.
+      hardwareBackButton: false,
+    }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],

@@ -86,6 +86,5 @@ export const memValidate = {
   isContact: (number: string): MemberValidation => check(/^1\d{10}$/.test(number) || TEL_WITH_SHORT_EXTENSION.test(number), 'NOCONCAT'),
   isMail: (address: string): MemberValidation => check(MAIL.test(address), 'NOMAIL'),
   /** How many of digits, capitals, small letters and other signs occur: 0 to 4. */
-  passwdStrength: (password: string): number =>
-    [/\d/, /[A-Z]/, /[a-z]/, /[^A-Za-z\d]/].filter(kind => kind.test(password)).length,
+  passwdStrength: (password: string): number => [/\d/, /[A-Z]/, /[a-z]/, /[^A-Za-z\d]/].filter(kind => kind.test(password)).length,
 };

@@ -45,6 +45,7 @@ export const ICONS = [
   'play',
   'qq',
   'receipt-outline',
+  'refresh-outline',
   'repeat-outline',
   'ribbon',
   'ribbon-outline',
