@@ -7,7 +7,7 @@ export interface AppEvents {
   'cancel-play': [];
   h5ChargeComplete: [result: { chargeState: string }];
   loginSuccess: [];
-  LoginPopChangeStatus: [status: { code: string; params?: unknown }];
+  LoginPopChangeStatus: [status: { code?: number; params?: unknown }];
   logoutSuccess: [];
   openLogin: [];
   selectRootTab: [tab?: string | number, params?: Record<string, unknown>];

@@ -12,7 +12,7 @@ import { Icon } from '@app/ui/icon/icon';
   template: `
     <label class="k-field" [class.is-error]="!!hint()">
       <input
-        #field
+        #native
         class="k-input"
         autocomplete="off"
         autocapitalize="off"
@@ -23,7 +23,7 @@ import { Icon } from '@app/ui/icon/icon';
         [attr.aria-label]="label() || placeholder()"
         [placeholder]="placeholder()"
         [value]="value()"
-        (input)="value.set(field.value)"
+        (input)="value.set(native.value)"
       />
       @if (value()) {
         <button class="k-icon-btn" type="button" aria-label="清空" (click)="clear()"><k-icon name="close-circle" /></button>
@@ -60,10 +60,10 @@ export class TextField {
   /** What is wrong, under the field. */
   readonly hint = input('');
 
-  readonly #field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  protected readonly field = viewChild.required<ElementRef<HTMLInputElement>>('native');
 
   focus(): void {
-    this.#field().nativeElement.focus();
+    this.field().nativeElement.focus();
   }
 
   protected clear(): void {
