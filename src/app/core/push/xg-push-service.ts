@@ -49,4 +49,6 @@ export class XgPushService {
   }
 }
 
-const logged = (error: unknown): undefined => void console.error(error);
+function logged(error: unknown): undefined {
+  console.error(error);
+}
