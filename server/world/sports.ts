@@ -1,5 +1,279 @@
+import { points, playBasketball } from './basketball-play.ts';
+import { basketballBoard, footballBoard, minutes, type Board } from './board.ts';
 import type { Clock } from './clock.ts';
+import { dayNumber, dayOfNumber, dayText } from './days.ts';
+import { Follows } from './follows.ts';
+import { goals, playFootball } from './football-play.ts';
+import { dayOfIssue, drawOf, issueOf, matchesOfIssue, type Draw } from './fourteen.ts';
+import { LEAGUES, type League, type Sport, type Team } from './leagues.ts';
+import { oddsOf, type OddsLine } from './odds.ts';
+import {
+  BASKET,
+  GOAL,
+  MINUTE,
+  RED_CARD,
+  countTo,
+  endOf,
+  phaseAt,
+  type Change,
+  type Course,
+  type PlayEvent,
+  type Side,
+  type Total,
+} from './play.ts';
+import { Random } from './random.ts';
+import { placeOf, scheduleOf, type Match } from './schedule.ts';
+import { squadOf, type Player } from './squads.ts';
+import { tableAfter, type Standing } from './table.ts';
 
+export interface TimelineEvent extends PlayEvent {
+  id: number;
+  /** The minute of play, at most 45, 90 or 120 for what happens in stoppage time. */
+  minute: number;
+  /** When it happened. */
+  time: number;
+}
+
+const HOUR = 60 * MINUTE;
+/** How far the current day's list reaches to both sides of now, at least. */
+const REACH = 3 * HOUR;
+/** By then a match is as a rule over. */
+const LENGTH = 115 * MINUTE;
+const LATER = 1e14;
+
+/**
+ * Leagues, teams and matches. Nothing runs here: every match is known from its beginning to its end by the seed and its id, and
+ * shows what the clock has passed. Tests change matches with goal, redCard, setStatus and setDaySize.
+ */
 export class Sports {
-  constructor(_clock: Clock, _seed: number) {}
+  readonly leagues = LEAGUES;
+  readonly follows = new Follows();
+  readonly #clock: Clock;
+  readonly #seed: number;
+  readonly #days = new Map<string, Match[]>();
+  readonly #courses = new Map<number, Course>();
+  readonly #tables = new Map<string, Standing[]>();
+  readonly #changes = new Map<number, Change>();
+  #daySize = 400;
+
+  constructor(clock: Clock, seed: number) {
+    this.#clock = clock;
+    this.#seed = seed;
+  }
+
+  get today(): string {
+    return dayText(this.#clock.now());
+  }
+
+  league(id: number): League | undefined {
+    return LEAGUES.find(league => league.id === id);
+  }
+
+  team(id: number): Team | undefined {
+    return this.league(Math.floor(id / 100))?.teams[id % 100];
+  }
+
+  squad(team: Team): Player[] {
+    return squadOf(team, this.league(team.leagueId)?.country ?? '');
+  }
+
+  /** The table after the last day that is over everywhere. */
+  table(leagueId: number): Standing[] {
+    const league = this.league(leagueId);
+    const day = dayOfNumber(dayNumber(dayText(this.#clock.now() - REACH)) - 1);
+    return league ? kept(this.#tables, `${leagueId} ${day}`, () => tableAfter(league, day, this.#seed)) : [];
+  }
+
+  /** 0 without a table. */
+  rank(team: Team): number {
+    return this.table(team.leagueId).find(row => row.team === team)?.rank ?? 0;
+  }
+
+  /** By its own id or the provider's. */
+  match(id: number | string): Match | undefined {
+    if (!Number(id)) return undefined;
+    const { sport, day, matchId } = placeOf(Number(id));
+    return this.matchesOf(day, sport).find(match => match.matchId === matchId);
+  }
+
+  /** What kicks off on a calendar day, in this order. */
+  matchesOf(day: string, sport: Sport): Match[] {
+    return kept(this.#days, `${day} ${sport}`, () => scheduleOf(day, sport, sport === 1 ? this.#daySize : Infinity));
+  }
+
+  /** What the list of a day holds: today's also reaches over midnight, so that it always has what is on now. */
+  listOf(day: string, sport: Sport): Match[] {
+    const matches = this.matchesOf(day, sport);
+    if (day !== this.today) return this.inListOrder(matches);
+    const half = 30 * MINUTE;
+    const now = this.#clock.now();
+    const from = Math.floor((now - REACH) / half) * half;
+    const to = Math.ceil((now + REACH) / half) * half;
+    const number = dayNumber(day);
+    const before = this.matchesOf(dayOfNumber(number - 1), sport).filter(match => match.kickOff >= from);
+    const after = this.matchesOf(dayOfNumber(number + 1), sport).filter(match => match.kickOff <= to);
+    return this.inListOrder([...before, ...matches, ...after]);
+  }
+
+  /** What is on and what comes, by kick-off; then what is over, the latest first. */
+  inListOrder(matches: Match[]): Match[] {
+    // In steps, so that few rows move between two pages.
+    const line = Math.floor((this.#clock.now() - LENGTH) / (15 * MINUTE)) * 15 * MINUTE;
+    const place = (match: Match): number => {
+      const on = match.kickOff >= line || (match.kickOff > line - REACH && this.isOn(match));
+      return on ? match.kickOff : LATER - match.kickOff;
+    };
+    const places = new Map(matches.map(match => [match, place(match)]));
+    return [...matches].sort((one, other) => (places.get(one) ?? 0) - (places.get(other) ?? 0) || one.matchId - other.matchId);
+  }
+
+  board(match: Match): Board {
+    const time = this.#timeOf(match);
+    return match.sport === 1 ? footballBoard(this.#course(match), time) : basketballBoard(this.#course(match), time);
+  }
+
+  /** 0 not started, 1 in play, 2 finished; nothing for a match that was put off, called off or broken off. */
+  stateOf(match: Match): 0 | 1 | 2 | undefined {
+    const { status } = this.board(match);
+    if (status === 0) return 0;
+    if (match.sport === 2) return status > 0 ? 1 : status === -1 ? 2 : undefined;
+    return status === 2 ? 2 : [1, 9, 11, 12, 13, 14].includes(status) ? 1 : undefined;
+  }
+
+  isOn(match: Match): boolean {
+    return this.stateOf(match) === 1;
+  }
+
+  /** What has happened so far, the oldest first: corners and baskets too, which no timeline tells. */
+  eventsOf(match: Match): TimelineEvent[] {
+    const { phases, events } = this.#course(match);
+    const { at } = this.board(match);
+    const began = this.#clock.now() - this.#timeOf(match);
+    return events.flatMap((event, index) => {
+      const phase = event.at <= at && phaseAt({ phases, events }, event.at);
+      if (!phase) return [];
+      const id = match.matchId * 1000 + index;
+      return [{ ...event, id, time: began + event.at, minute: parseInt(minutes(phase, event.at)) }];
+    });
+  }
+
+  /** The result of the tie's or the series' match before, seen from this match's home side. */
+  before(match: Match): { match: Match; total: Total } | undefined {
+    const before = match.previousId ? this.match(match.previousId) : undefined;
+    if (!before) return undefined;
+    const [home, away] = countTo(this.#course(before).events, Infinity, match.sport === 1 ? goals : points);
+    return { match: before, total: [away, home] };
+  }
+
+  /** Matches won in a series before this one. */
+  seriesOf(match: Match): Total {
+    const before = this.before(match);
+    if (!before) return [0, 0];
+    const [away, home] = this.seriesOf(before.match);
+    return before.total[0] > before.total[1] ? [home + 1, away] : [home, away + 1];
+  }
+
+  odds(match: Match, company = 0): { opening: OddsLine; live: OddsLine } | undefined {
+    return oddsOf(match, company, this.#clock.now());
+  }
+
+  /** How many tips experts sell for a match, and how many of them as a video. */
+  tipsOf(match: Match): { tips: number; videos: number } {
+    const random = new Random(`tips ${match.matchId}`);
+    const tips = match.league.tier ? 0 : random.int(0, match.league.hot ? 40 : 6);
+    return { tips, videos: tips > 20 ? random.int(0, 3) : 0 };
+  }
+
+  /** An issue of the fourteen-match game; without a number the current one. */
+  issue(issueNo = issueOf(this.today)): { issueNo: string; matches: Match[]; draw?: Draw } | undefined {
+    const day = dayOfIssue(issueNo);
+    if (!day) return undefined;
+    const matches = matchesOfIssue(this.matchesOf(day, 1));
+    const over = matches.every(match => match.kickOff < this.#clock.now() && !this.isOn(match));
+    const results = matches.map(match => {
+      const [home, away] = this.board(match).total;
+      return this.stateOf(match) !== 2 ? '*' : home > away ? '3' : home === away ? '1' : '0';
+    });
+    return { issueNo: issueOf(day), matches, draw: over ? drawOf(issueOf(day), results) : undefined };
+  }
+
+  /** Makes a user follow some matches: most of them in play, some to come. */
+  followSome(token: string): void {
+    for (const sport of [1, 2] as const) {
+      const matches = this.listOf(this.today, sport).filter(match => !match.league.tier);
+      const some = [
+        ...matches.filter(match => this.isOn(match)).slice(-4),
+        ...matches.filter(match => this.stateOf(match) === 0).slice(0, 2),
+      ];
+      for (const match of some) this.follows.add(token, sport, match.qtMatchId);
+    }
+  }
+
+  /** A goal now, or two points. */
+  goal(matchId: number | string, side: Side): void {
+    this.#add(matchId, sport =>
+      sport === 1 ? { type: GOAL, side, at: 0, player: 9 } : { type: BASKET, side, at: 0, points: 2, player: 5 },
+    );
+  }
+
+  redCard(matchId: number | string, side: Side): void {
+    this.#add(matchId, () => ({ type: RED_CARD, side, at: 0, player: 4 }));
+  }
+
+  /** Moves a match to where its status begins; it goes on from there. A status outside of play stays. */
+  setStatus(matchId: number | string, status: number): void {
+    const match = this.#existing(matchId);
+    const change = this.#changeOf(match);
+    change.broken = undefined;
+    if (match.sport === 1 && (status === 13 || status === 9)) change.longer = status === 9 ? 'penalties' : 'extra';
+    this.#courses.delete(match.matchId);
+    const course = this.#course(match);
+    const phase = course.phases.find(one => one.status === status);
+    const time = this.#clock.now() - match.kickOff;
+    if (phase) change.ahead = phase.from - time + 1;
+    else if (status === 0) change.ahead = -10 * MINUTE - time;
+    else change.broken = { status, at: Math.min(this.#timeOf(match), endOf(course)) };
+    this.#courses.delete(match.matchId);
+  }
+
+  /** How many football matches a day has, up to 740. */
+  setDaySize(size: number): void {
+    this.#daySize = size;
+    this.#days.clear();
+  }
+
+  #add(matchId: number | string, event: (sport: Sport) => PlayEvent): void {
+    const match = this.#existing(matchId);
+    if (!this.isOn(match)) throw new Error(`Match ${matchId} is not in play`);
+    this.#changeOf(match).events.push({ ...event(match.sport), at: this.#timeOf(match) });
+    this.#courses.delete(match.matchId);
+  }
+
+  #existing(matchId: number | string): Match {
+    const match = this.match(matchId);
+    if (!match) throw new Error(`There is no match ${matchId}`);
+    return match;
+  }
+
+  #changeOf(match: Match): Change {
+    return kept(this.#changes, match.matchId, () => ({ events: [], ahead: 0 }));
+  }
+
+  #timeOf(match: Match): number {
+    return this.#clock.now() - match.kickOff + (this.#changes.get(match.matchId)?.ahead ?? 0);
+  }
+
+  #course(match: Match): Course {
+    return kept(this.#courses, match.matchId, () => {
+      const change = this.#changes.get(match.matchId);
+      if (match.sport === 1) return playFootball(match, this.#seed, this.before(match)?.total, change);
+      return playBasketball(match, this.#seed, match.league.kind === 'series' && Math.max(...this.seriesOf(match)) > 1, change);
+    });
+  }
+}
+
+function kept<K, V>(map: Map<K, V>, key: K, make: () => V): V {
+  let value = map.get(key);
+  if (value === undefined) map.set(key, (value = make()));
+  return value;
 }
