@@ -104,8 +104,8 @@ function matchList(world: World, sport: Sport, fields: Fields, done: string | nu
   const options = rowOptions(fields);
   const [leagues, handicaps, totals] = [texts(fields.leagueIdList), texts(fields.asiaList), texts(fields.bigsmallList)];
   const chosen = matches.filter(match => {
-    const { handicap, total } = linesOf(world, match, options);
-    return among(leagues, String(match.league.id)) && among(handicaps, handicap) && among(totals, total);
+    const [handicap, total] = linesOf(world, match, options);
+    return among(leagues, match.league.id, String) && among(handicaps, handicap, ballWords) && among(totals, total, ballLine);
   });
   const first = new Set(texts(fields.qtMatchIdList));
   const isFirst = (match: Match): boolean => first.has(String(match.qtMatchId));
@@ -123,25 +123,23 @@ function matchList(world: World, sport: Sport, fields: Fields, done: string | nu
 function filterOptions(world: World, sport: Sport, fields: Fields): object {
   const { matches } = listed(world, sport, fields);
   const options = rowOptions(fields);
-  const leagueList = count(matches.map(match => match.league)).map(([{ id, name, hot, letter }, matchCount]) => ({
-    id,
-    name,
-    matchCount,
-    isHot: hot,
-    groupName: letter,
-  }));
+  const played = count(matches.map(match => match.league)).sort(([one], [other]) => one.id - other.id);
+  const leagueList = played.map(([{ id, name, hot, letter }, matchCount]) => ({ id, name, matchCount, isHot: hot, groupName: letter }));
   if (sport === 2) return { leagueList };
   const lines = matches.map(match => linesOf(world, match, options));
-  const asList = (values: (string | undefined)[]): object[] =>
-    count(values.filter(value => value !== undefined)).map(([handicap, matchCount]) => ({ handicap, matchCount }));
-  return { leagueList, asiaList: asList(lines.map(line => line.handicap)), bigsmallList: asList(lines.map(line => line.total)) };
+  const offered = (place: 0 | 1, text: (line: number) => string): object[] =>
+    count(lines.flatMap(line => line[place] ?? []))
+      .sort(([one], [other]) => one - other)
+      .map(([line, matchCount]) => ({ handicap: text(line), matchCount }));
+  return { leagueList, asiaList: offered(0, ballWords), bigsmallList: offered(1, ballLine) };
 }
 
-function linesOf({ sports }: World, match: Match, { company, lottery }: RowOptions): { handicap?: string; total?: string } {
+/** The handicap and the goal line by which football is filtered. */
+function linesOf({ sports }: World, match: Match, { company, lottery }: RowOptions): [handicap?: number, total?: number] {
   const odds = match.sport === 1 && sports.odds(match, company)?.live;
-  if (!odds) return {};
+  if (!odds) return [];
   const line = odds.handicap[1];
-  return { handicap: ballWords(lottery && match.turned ? -line : line), total: ballLine(odds.total[1]) };
+  return [lottery && match.turned ? -line : line, odds.total[1]];
 }
 
 function rowOptions({ game, oddsCompany, jcTurnFlag }: Fields): RowOptions {
@@ -215,7 +213,8 @@ function texts(list: unknown): string[] {
 }
 
 const isGiven = (value: unknown): boolean => value !== undefined && value !== null && value !== '';
-const among = (chosen: string[], value?: string): boolean => !chosen.length || (value !== undefined && chosen.includes(value));
+const among = (chosen: string[], value: number | undefined, text: (value: number) => string): boolean =>
+  !chosen.length || (value !== undefined && chosen.includes(text(value)));
 
 function count<T>(values: T[]): [T, number][] {
   const counts = new Map<T, number>();

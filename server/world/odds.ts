@@ -47,7 +47,7 @@ function drift(matchId: number, company: number, step: number): number {
   return 0.05 * Math.sin(start + step / 40) - 0.05 * Math.sin(start) + 0.015 * Math.sin((start + step) * 1.7);
 }
 
-const price = (chance: number, margin: number): number => Math.round((100 * margin) / Math.min(0.97, Math.max(0.02, chance))) / 100;
+const price = (chance: number, margin: number): number => Math.max(1.01, Math.round((100 * margin) / Math.max(0.02, chance)) / 100);
 /** A pair of prices around even money, of which one rises as the other falls. */
 const pair = (lean: number): [number, number] => {
   const move = Math.max(-0.25, Math.min(0.25, lean));
@@ -69,7 +69,7 @@ function football(lean: number, opening: number, margin: number, lot: number): O
 }
 
 function basketball(lean: number, opening: number, margin: number, lot: number): OddsLine {
-  const home = 1 / (1 + Math.exp(-4 * lean));
+  const home = 1 / (1 + Math.exp(-2.5 * lean));
   const line = Math.round(opening * 14) + 0.5;
   const [first, last] = pair(lean - opening);
   return {

@@ -3,8 +3,10 @@ export class Random {
   #state: number;
 
   constructor(seed: number | string) {
-    this.#state =
-      typeof seed === 'number' ? seed : Array.from(seed).reduce((sum, sign) => Math.imul(sum ^ sign.charCodeAt(0), 2654435761), 1779033703);
+    this.#state = typeof seed === 'number' ? seed : 1779033703;
+    if (typeof seed === 'string') {
+      for (let i = 0; i < seed.length; i++) this.#state = Math.imul(this.#state ^ seed.charCodeAt(i), 2654435761);
+    }
   }
 
   /** From 0 up to, but not including, 1. */

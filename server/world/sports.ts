@@ -38,7 +38,7 @@ const HOUR = 60 * MINUTE;
 /** How far the current day's list reaches to both sides of now, at least. */
 const REACH = 3 * HOUR;
 /** By then a match is as a rule over. */
-const LENGTH = 115 * MINUTE;
+const LENGTH = 105 * MINUTE;
 const LATER = 1e14;
 
 /**
@@ -236,7 +236,7 @@ export class Sports {
     this.#courses.delete(match.matchId);
   }
 
-  /** How many football matches a day has, up to 740. */
+  /** How many football matches a day has, up to 620. */
   setDaySize(size: number): void {
     this.#daySize = size;
     this.#days.clear();
