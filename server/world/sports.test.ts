@@ -1,0 +1,127 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+
+import { dayText, hourText } from './days.ts';
+import { goals } from './football-play.ts';
+import type { Match } from './schedule.ts';
+import { World } from './world.ts';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+
+let world: World;
+beforeEach(() => (world = new World(7)));
+
+/** Lets time pass until the clock shows this hour. */
+function waitUntil(hour: string): void {
+  while (hourText(world.clock.now()) !== hour) world.clock.forward(MINUTE);
+}
+
+function inPlay(sport: 1 | 2): Match {
+  return world.sports.listOf(world.sports.today, sport).find(match => world.sports.isOn(match))!;
+}
+
+describe("today's list", () => {
+  it.each(['00:01', '02:40', '06:00', '11:15', '16:30', '21:05', '23:59'])('holds what is over, on and to come at %s', hour => {
+    waitUntil(hour);
+    const now = world.clock.now();
+    for (const sport of [1, 2] as const) {
+      const list = world.sports.listOf(world.sports.today, sport);
+      const near = list.filter(match => Math.abs(match.kickOff - now) <= 3 * HOUR);
+      expect(near.map(match => world.sports.stateOf(match))).toEqual(expect.arrayContaining([0, 1, 2]));
+      expect(Math.min(...list.map(match => match.kickOff))).toBeLessThan(now - 2 * HOUR);
+      expect(Math.max(...list.map(match => match.kickOff))).toBeGreaterThan(now + 2 * HOUR);
+      expect(new Set(list.map(match => match.matchId)).size).toBe(list.length);
+    }
+  });
+
+  it('shows a new score within a few minutes', () => {
+    const total = (): number => {
+      const boards = [1, 2].flatMap(sport =>
+        world.sports.listOf(world.sports.today, sport as 1 | 2).map(match => world.sports.board(match)),
+      );
+      return boards.reduce((sum, board) => sum + board.total[0] + board.total[1], 0);
+    };
+    const before = total();
+    world.clock.forward(3 * MINUTE);
+    expect(total()).not.toBe(before);
+  });
+});
+
+describe('a match', () => {
+  it('never takes a goal back, and its events make its score', () => {
+    const matches = world.sports.matchesOf(world.sports.today, 1);
+    const seen = new Map<Match, number[]>();
+    for (let i = 0; i < 80; i++) {
+      for (const match of matches) {
+        const { total, corners, reds, yellows } = world.sports.board(match);
+        const now = [...total, ...corners, ...reds, ...yellows];
+        const before = seen.get(match) ?? [];
+        if (before.some((count, place) => count > now[place]!)) expect.fail(`${match.matchId}: ${before.join()} became ${now.join()}`);
+        seen.set(match, now);
+      }
+      world.clock.forward(20 * MINUTE);
+    }
+    for (const match of matches.filter(one => one.league.kind === 'league')) {
+      const scored = world.sports.eventsOf(match).filter(event => goals(event) && event.side === 'home');
+      expect(scored).toHaveLength(world.sports.board(match).total[0]);
+    }
+  });
+
+  it.each([
+    [1, 11, 14, '45'],
+    [1, 12, 2, '90'],
+    [1, 13, 9, '120'],
+    [2, 1, 2, '10:00'],
+  ] as const)('of sport %i set to status %i goes on from there to %i', (sport, status, next, clock) => {
+    const match = world.sports
+      .matchesOf(world.sports.today, sport)
+      .find(one => one.league.kind === 'league' && world.sports.stateOf(one) === 0)!;
+    world.sports.setStatus(match.matchId, status);
+    expect(world.sports.board(match).status).toBe(status);
+    for (let i = 0; i < 70 && world.sports.board(match).status === status; i++) world.clock.forward(MINUTE);
+    // After a level extra time there are penalties, else the end.
+    expect(next === 9 ? [9, 2] : [next]).toContain(world.sports.board(match).status);
+    if (sport === 1 && next !== 9) expect(world.sports.board(match).clock).toBe(clock);
+  });
+
+  it('set to penalties is decided by them', () => {
+    const match = inPlay(1);
+    world.sports.setStatus(match.matchId, 9);
+    world.clock.forward(HOUR);
+    const { status, parts } = world.sports.board(match);
+    expect(status).toBe(2);
+    expect(parts[2]![0]).toBe(parts[2]![1]);
+    expect(parts[3]![0]).not.toBe(parts[3]![1]);
+  });
+
+  it('can be stopped by a test', () => {
+    const match = inPlay(1);
+    world.sports.setStatus(match.matchId, 8);
+    world.clock.forward(5 * HOUR);
+    expect(world.sports.board(match).status).toBe(8);
+  });
+});
+
+it('finds matches by both ids on any day', () => {
+  for (const sport of [1, 2] as const) {
+    const match = world.sports.matchesOf('2026-03-28', sport).at(-1)!;
+    expect(dayText(match.kickOff)).toBe('2026-03-28');
+    expect(world.sports.match(match.matchId)).toBe(match);
+    expect(world.sports.match(String(match.qtMatchId))).toBe(match);
+  }
+});
+
+it('makes each team of a league play once a day, and counts it in the table', () => {
+  const league = world.sports.league(1)!;
+  const matches = world.sports.matchesOf(world.sports.today, 1).filter(match => match.league === league);
+  expect(new Set(matches.flatMap(match => [match.home, match.away])).size).toBe(league.teams.length);
+  world.clock.forward(48 * HOUR);
+  const table = world.sports.table(league.id);
+  expect(table.map(row => row.rank)).toEqual(league.teams.map((_, place) => place + 1));
+  expect(table.reduce((sum, row) => sum + row.scored - row.conceded, 0)).toBe(0);
+});
+
+it('has days of any size a test asks for', () => {
+  world.sports.setDaySize(600);
+  expect(world.sports.matchesOf(world.sports.today, 1)).toHaveLength(600);
+});
