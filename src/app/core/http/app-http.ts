@@ -16,6 +16,8 @@ export interface RequestOptions {
   headers?: Record<string, string>;
   /** Milliseconds; counts for `get` and `get2` only. */
   timeout?: number;
+  /** For requests that the user knows nothing of: a failure neither shows anything nor asks for a login. */
+  silent?: boolean;
 }
 
 /** A record whose `apiName` names the operation of the sports-data service. */
@@ -105,7 +107,7 @@ export class AppHttp {
     const status = moved ? Number(moved) : raw.status;
     const parsed = parse(raw.text);
     if (status >= 200 && status < 300 && parsed.ok) return parsed.value as T;
-    throw this.#failure(status, parsed.ok ? parsed.value : undefined, url);
+    throw this.#failure(status, parsed.ok ? parsed.value : undefined, url, options?.silent);
   }
 
   async #sendNative(
@@ -125,10 +127,11 @@ export class AppHttp {
     return { status: answer.status, headers: new Headers(answer.headers), text: answer.data };
   }
 
-  #failure(status: number, body: unknown, url: string): ApiError {
+  #failure(status: number, body: unknown, url: string, silent = false): ApiError {
     if (DOWN.includes(status)) return networkError();
     const error = (body ?? {}) as ApiError;
     if (!error.errorCode) return systemError();
+    if (silent) return error;
 
     if (LOGGED_OUT.includes(error.errorCode)) {
       if (!error.errorMsg || error.errorMsg === 'token为空') error.errorMsg = '用户未登录';
