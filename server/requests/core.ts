@@ -1,5 +1,8 @@
+import { unescape } from 'node:querystring';
+
 import { drawPicture } from '../pictures/pictures.ts';
 import type { StandIn } from '../stand-in.ts';
+import { loggedIn } from './logged-in.ts';
 
 const A_WEEK = 'public, max-age=604800';
 
@@ -37,8 +40,13 @@ export function core(server: StandIn): void {
   server.post('/api/proxy/transform/url', ({ body }) => {
     const address = String(body.url ?? '');
     const [, kind = '', id = ''] = /\/pictures\/(\w+)\/([^/?#]+)\.svg/.exec(address) ?? [];
-    const picture = drawPicture(kind, id) ?? drawPicture('avatar', address) ?? '';
+    const picture = drawPicture(kind, unescape(id)) ?? drawPicture('avatar', address) ?? '';
     return { isSuccess: true, base64: `data:image/svg+xml;base64,${Buffer.from(picture).toString('base64')}` };
+  });
+
+  server.get('/api/proxy/apply/userShareInfo', ask => {
+    const { memberId, nickName, icon } = loggedIn(server, ask);
+    return { isSuccess: true, memberId, nickName, userIcon: icon };
   });
 
   server.post('/api/sns/savePicture', async ({ raw }) => {

@@ -11,6 +11,6 @@ export class HideWaiweiDirective implements OnInit {
 
   ngOnInit(): void {
     const shown = this.hideFor() === 'ios' ? this.#config.iosSwitchOff : this.#config.showWaiwei;
-    if (shown !== true) this.#element.style.display = 'none';
+    if (!shown) this.#element.style.display = 'none';
   }
 }
