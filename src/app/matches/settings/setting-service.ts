@@ -48,6 +48,9 @@ const FOOTBALL: FtListSetting = {
   showRank: true,
 };
 
+/** A stored record without these lists tells nothing. */
+const NO_TIPS: Partial<FtListSetting> = { goalTip: [], redCardTip: [] };
+
 const BASKETBALL: BkListSetting = {
   settingByTab: { 0: tab(), 406: tab(5, '竞彩官方') },
   changed: false,
@@ -96,18 +99,18 @@ export class SettingService {
   #stored(): MatchListSetting {
     const { settingJson, bkSettingJson } = parse(this.#storage.get(KEY));
     return {
-      // What the football tabs show is not the user's choice.
       settingJson: settingJson
-        ? { ...FOOTBALL, goalTip: [], redCardTip: [], ...settingJson, settingByTab: FOOTBALL.settingByTab }
+        ? // What the football tabs show is not the user's choice.
+          { ...FOOTBALL, ...NO_TIPS, ...settingJson, settingByTab: FOOTBALL.settingByTab }
         : FOOTBALL,
       bkSettingJson: { ...BASKETBALL, ...bkSettingJson },
     };
   }
 }
 
-function parse(text: string): Partial<MatchListSetting> {
+function parse(text: string): { settingJson?: Partial<FtListSetting>; bkSettingJson?: Partial<BkListSetting> } {
   try {
-    return (JSON.parse(text || '{}') as Partial<MatchListSetting> | null) ?? {};
+    return (JSON.parse(text || '{}') as ReturnType<typeof parse> | null) ?? {};
   } catch {
     return {};
   }
