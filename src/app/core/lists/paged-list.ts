@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 
 /** One page of a list as its loader hands it over. */
-export interface ListPage<Row, Choice = unknown> {
+export interface ListPage<Row, Choice = never> {
   rows: readonly Row[];
   hasNext: boolean;
   /** The choice as the server completed it: the day it took where none was named. */
@@ -15,15 +15,15 @@ export type ListState = 'waiting' | 'rows' | 'empty' | 'failed';
  * The engine of every paged list. Old rows stay until the first answer; overtaken answers are dropped. When the first
  * page of another choice fails, the earlier choice returns, so that no row stands under a label it doesn't belong to.
  */
-export class PagedList<Row, Choice = void, Page extends ListPage<Row, Choice> = ListPage<Row, Choice>> {
-  readonly #load: (page: number, choice: Choice) => Promise<Page>;
+export class PagedList<Row, Choice = void, Extra = unknown> {
+  readonly #load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>;
   readonly #rows = signal<readonly Row[]>([]);
   readonly #choice = signal<Choice>(undefined as Choice);
   readonly #loading = signal<'first' | 'next' | undefined>(undefined);
   readonly #hasNext = signal(false);
   readonly #outcome = signal<'none' | 'loaded' | 'failed'>('none');
   readonly #nextFailed = signal(false);
-  readonly #loaded = signal<{ choice: Choice; head: Page } | undefined>(undefined);
+  readonly #loaded = signal<{ choice: Choice; head: ListPage<Row, Choice> & Extra } | undefined>(undefined);
   #page = 0;
   #run = 0;
 
@@ -45,7 +45,7 @@ export class PagedList<Row, Choice = void, Page extends ListPage<Row, Choice> = 
     return this.#outcome() === 'failed' ? 'failed' : 'empty';
   });
 
-  constructor(load: (page: number, choice: Choice) => Promise<Page>) {
+  constructor(load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>) {
     this.#load = load;
   }
 

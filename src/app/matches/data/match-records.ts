@@ -51,6 +51,10 @@ export interface MatchRow extends MatchFollowStatus, MediaFlags {
   showTurnTips?: unknown;
   followId?: Id;
   followFeatures?: FollowFeatures | '';
+  /** Of followed matches: the midnight at which their day begins. */
+  day?: number;
+  /** A goal fell since the last live score. */
+  isGoal?: boolean;
 }
 
 /** Odds are texts whose parts are separated by ";". */

@@ -33,7 +33,7 @@ export class MatchScoreService {
   /** The path for users refuses guests, the common one doesn't. */
   queryUserFollowMatchIds(page: number, matchType: RaceType, pageSize = 300, userPath = false): Promise<FollowedIdsAnswer> {
     const path = userPath ? '/api/user/queryUserFollowMatchIds' : '/api/queryUserFollowMatchIds';
-    return this.#http.get(path, { params: { pn: page, ps: pageSize, matchType } });
+    return this.#http.get(path, { params: { pn: page, ps: pageSize, matchType }, silent: !userPath });
   }
 
   /** The matches of the followed ids come first. */
@@ -62,7 +62,7 @@ export class MatchScoreService {
 
   queryTimelyMatchInfo(raceType: RaceType, matchIdList: readonly Id[], game?: Id): Promise<MatchLiveAnswer> {
     const apiName = raceType === 2 ? 'getBkMatchListLiveScore' : 'getMatchListLiveScore';
-    return this.#dataHttp.post({ apiName, matchIdList, jcTurnFlag: jcTurnFlag(game), game });
+    return this.#dataHttp.post({ apiName, matchIdList, jcTurnFlag: jcTurnFlag(game), game }, { silent: true });
   }
 
   getMatchListById<Row = MatchRow>(qtMatchIdList: readonly Id[], raceType: RaceType): Promise<MatchesByDayAnswer<Row>> {
