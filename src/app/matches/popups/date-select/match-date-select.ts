@@ -42,7 +42,7 @@ export interface DateChoice {
           #row
           class="k-cell"
           [class.is-on]="$index === dateIndex()"
-          [class.is-later]="$index > dateIndex()"
+          [class.is-later]="$index > dateIndex() && typeof entry !== 'string'"
           [attr.aria-current]="$index === dateIndex()"
           (click)="changeTime(entry, $index)"
         >
@@ -60,6 +60,9 @@ export interface DateChoice {
     </k-sheet>
   `,
   styles: `
+    :host {
+      --sheet-body: 310px;
+    }
     .k-cell {
       width: 100%;
       padding: 0 var(--k-2) 0 var(--k-3);
