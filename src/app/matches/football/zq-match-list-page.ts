@@ -8,6 +8,7 @@ import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 
+import { MatchEventTipsComponent } from '../alerts/match-event-tips';
 import { withFields } from '../data/changed-row';
 import { type LotteryDraw, MatchDetailService } from '../data/match-detail-service';
 import type { FtMatchRow } from '../data/match-records';
@@ -32,6 +33,7 @@ import { hasScored } from './ft-match-view';
     FtMatchListItemComponent,
     ListEnd,
     ListState,
+    MatchEventTipsComponent,
     MatchListHeader,
     RefreshListDirective,
     ScrollToTopDirective,
