@@ -1,5 +1,6 @@
 import { computed, Directive, inject, input, signal } from '@angular/core';
-import { IonRouterOutlet, NavController } from '@ionic/angular';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { NavService } from '@app/core/navigation/nav-service';
