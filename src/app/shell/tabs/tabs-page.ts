@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import type { IonRouterOutlet } from '@ionic/angular';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { IonTabs } from '@ionic/angular/ion-tabs';
@@ -39,8 +38,6 @@ export class TabsPage {
   readonly #start = inject(AppStartConfirm);
   readonly #rootTabs = inject(RootTabs);
 
-  private readonly ionTabs = viewChild.required(IonTabs);
-
   protected readonly current = signal<string>(this.#rootTabs.last);
   /** One tab holds the scores of both sports: it leads to the list that was opened last. */
   readonly #scores = signal<string>(inject(UserHabitService).isBk ? BASKETBALL : FOOTBALL);
@@ -66,19 +63,9 @@ export class TabsPage {
     if (route === FOOTBALL || route === BASKETBALL) this.#scores.set(route);
     this.current.set(route);
     this.#rootTabs.last = route;
-    keepLast(this.ionTabs().outlet);
   }
 }
 
 function routeOf(tab: PageKey): string {
   return PageRegistry[tab].routerLink ?? '';
-}
-
-/**
- * Coming back from a page above the tabs, the outlet drops the last page of its list, whichever tab that is, and takes the
- * shown one in again. With the shown page last, no other tab loses what it holds.
- */
-function keepLast(outlet: IonRouterOutlet): void {
-  const { stackCtrl } = outlet as unknown as { stackCtrl: { views: object[]; activeView: object } };
-  stackCtrl.views = [...stackCtrl.views.filter(view => view !== stackCtrl.activeView), stackCtrl.activeView];
 }
