@@ -144,7 +144,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     try {
       const result = await this.#requests.login(account, pwd);
       this.#storage.set('lastLogin', '0');
-      await this.loginSuccess(result);
+      await this.loginSuccess(result, this.account());
     } catch (error) {
       this.#alert.hideLoading();
       void this.#alert.msg(errorText(error), 1200);
@@ -173,7 +173,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     void this.#alert.loading();
     try {
       const result = await this.#requests.phoneLogin(this.account(), this.code());
-      await this.loginSuccess(result);
+      await this.loginSuccess(result, this.account());
     } catch (error) {
       this.#alert.hideLoading(100);
       this.#needCheck = !!(error as ApiError).needCheck;
@@ -188,14 +188,15 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     return false;
   }
 
-  async loginSuccess(result: LoginResult): Promise<void> {
+  /** `account` is what was typed to log in: a social sign-in has none, whatever the field holds. */
+  async loginSuccess(result: LoginResult, account?: string): Promise<void> {
     this.#alert.hideLoading();
     this.#loginCache.validateCode = null;
     const { callback, backH5Url, backUrl } = this.request();
     await this.#end.finish(result, {
       toastMs: 1200,
       loginType: this.loginType(),
-      account: this.account(),
+      account,
       waitMs: 1200,
       callback,
       close: () => {
