@@ -28,7 +28,7 @@ interface SignIn {
 export interface SocialLoginHost {
   checkProtocol(): boolean;
   loginSuccess(result: LoginResult): Promise<void>;
-  close(): void;
+  close(): Promise<void>;
 }
 
 /** Signing in with a WeChat, QQ or Weibo account, from the popup's row or from the carrier page (`needClose`). */
@@ -90,7 +90,7 @@ export class SocialLogin {
     // Whoever comes back to the app without having signed in has given up.
     const stop = inject(AppLifecycle).onResume(() => {
       timer = setTimeout(() => {
-        if (this.#thirdLogging) this.host?.close();
+        if (this.#thirdLogging) void this.host?.close();
       }, 1000);
     });
     inject(DestroyRef).onDestroy(() => {
@@ -133,7 +133,7 @@ export class SocialLogin {
   #loginError(error: unknown, needClose: boolean): void {
     this.#alert.hideLoading();
     setTimeout(() => void this.#alert.msg(`登录失败,${errorText(error)}`), 100);
-    if (needClose) this.host?.close();
+    if (needClose) void this.host?.close();
   }
 
   #noInstallApp(name: string, needClose: boolean): void {

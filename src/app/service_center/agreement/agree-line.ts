@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input } from '@angular/core';
 
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
@@ -58,6 +58,14 @@ export class AgreeLine {
       .map(({ name }) => name)
       .join('和'),
   );
+
+  constructor() {
+    const line = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // With the keyboard open the line may lie below the screen's edge.
+    effect(() => {
+      if (this.agreement().showTip) line.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    });
+  }
 
   toProtocol(event: Event, path: string): void {
     event.stopPropagation();

@@ -8,6 +8,8 @@ import { Icon } from '@app/ui/icon/icon';
  */
 @Component({
   selector: 'k-text-field',
+  // The placeholder belongs to the input alone, for whoever looks a field up by it.
+  host: { '[attr.placeholder]': 'null' },
   imports: [Icon],
   template: `
     <label class="k-field" [class.is-error]="!!hint()">
