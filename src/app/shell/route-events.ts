@@ -4,12 +4,15 @@ import { ActivationEnd, type ActivatedRouteSnapshot, NavigationEnd, NavigationSt
 import { AlertService } from '@app/core/overlays/alert-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 
-/** What every change of page brings along: open dialogs close, and the page is counted unless the user went back to it. */
+import { Consent } from './consent/consent';
+
+/** What every change of page brings along: open dialogs close, and the page is counted, unless the user went back to it or has not agreed yet. */
 @Injectable({ providedIn: 'root' })
 export class RouteEvents {
   readonly #router = inject(Router);
   readonly #alert = inject(AlertService);
   readonly #statistics = inject(StatisticsService);
+  readonly #consent = inject(Consent);
   #wentBack = false;
 
   install(): void {
@@ -33,7 +36,7 @@ export class RouteEvents {
 
   #report(delay: number, report: () => void): void {
     setTimeout(() => {
-      if (!this.#wentBack) report();
+      if (!this.#wentBack && this.#consent.given) report();
     }, delay);
   }
 }

@@ -62,8 +62,13 @@ export class NavService {
     await this.#nav.navigateForward(this.#fresh('/' + route.replace(/^\//, '') + matrix.join('')), options);
   }
 
+  /** A page lies below the current one. */
+  get canPop(): boolean {
+    return this.#open.length > 1;
+  }
+
   async pop(animated = true): Promise<void> {
-    if (this.#open.length > 1) this.#nav.back({ animated });
+    if (this.canPop) this.#nav.back({ animated });
     else await this.#nav.navigateRoot(`/${this.tabsPrefix}/home`, { animated });
   }
 

@@ -110,20 +110,21 @@ export class StartUp {
   /** An address of its own (a shared link, a reload) keeps its page; the start page is for those who come without one. */
   async #openFirstPage(withAd: boolean): Promise<void> {
     await this.#firstPage;
-    if (!['/', '/start'].includes(this.#router.url)) {
-      this.#start.pageInit = true;
-      await this.#configuration.load();
-      return;
-    }
-    if (withAd && !this.#startAd.closeStartAd) {
-      this.#startAd
-        .initSdk()
-        .then(() => this.#startAd.startSplash())
-        .catch((error: unknown) => console.warn('no start ad', error));
-      await new Promise(resolve => setTimeout(resolve, 1000));
-    }
-    await this.#nav.navigateRoot('/start', { animated: false });
+    const { url } = this.#router;
+    // An address that leads nowhere, or to a page that was refused.
+    if (url === '/') await this.#nav.navigateRoot('/start', { animated: false });
+    else if (url !== '/start') this.#start.pageInit = true;
+    else if (withAd && !this.#startAd.closeStartAd) await this.#showAd();
     await this.#configuration.load();
+  }
+
+  /** The start goes on after a second, whether or not the ad appeared. */
+  async #showAd(): Promise<void> {
+    this.#startAd
+      .initSdk()
+      .then(() => this.#startAd.startSplash())
+      .catch((error: unknown) => console.warn('no start ad', error));
+    await new Promise(resolve => setTimeout(resolve, 1000));
   }
 
   #connectClient(token: string): void {
