@@ -14,10 +14,10 @@ export const appConfig: ApplicationConfig = {
     provideIonicAngular({
       mode: 'ios',
       useSetInputAPI: true,
-      modalEnter: dialogEnter,
-      modalLeave: dialogLeave,
       // The shell handles the phone's back button alone, so that one press does one thing.
       hardwareBackButton: false,
+      modalEnter: dialogEnter,
+      modalLeave: dialogLeave,
     }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

@@ -1,3 +1,5 @@
+import { textWeight } from '@app/core/texts/text-weight';
+
 export type PwdValErr = 'NotEmpty' | 'AccountSamePwd' | 'LengthErr' | 'NotBase' | 'Exsited' | 'NotOrderStr' | 'NotRepeat' | 'NotSame';
 export type MemberValidateErr =
   | ''
@@ -49,10 +51,8 @@ const MAIL = /^[A-Za-z\d]([\w.-]*[A-Za-z\d])?@([A-Za-z\d][\w-]*[A-Za-z\d]\.)+[A-
 
 /** Rules for what users type about themselves. They only judge: each screen has its own message. */
 export const memValidate = {
-  /** Chinese characters, and all others beyond Latin, weigh 2. */
   accountLength(input: string, minLen: number, maxLen: number): MemberValidation {
-    let weight = 0;
-    for (let i = 0; i < input.length; i++) weight += input.charCodeAt(i) > 255 ? 2 : 1;
+    const weight = textWeight(input);
     return check(weight >= minLen && weight <= maxLen, 'RANGE');
   },
   accountCheck(input: string, minLen: number, maxLen: number): MemberValidation {

@@ -1,2 +1,8 @@
 // Score lists with live scores. What other areas may use of it.
-export {};
+export * from './data/match-records';
+export { LiveListService } from './data/live-list-service';
+export { type LotteryDraw, MatchDetailService, type MatchEventBrief } from './data/match-detail-service';
+export { MatchListUtilsService } from './data/match-list-utils-service';
+export { MatchScoreService } from './data/match-score-service';
+export { FtMatchListItemComponent } from './football/ft-match-list-item';
+export { SettingService } from './settings/setting-service';

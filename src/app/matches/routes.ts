@@ -1,3 +1,11 @@
-import type { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { Router, type Routes } from '@angular/router';
 
-export const matchesRoutes: Routes = [];
+export const matchesRoutes: Routes = [
+  { path: 'tabs/match', loadComponent: () => import('./football/zq-match-list-page').then(m => m.ZqMatchListPage) },
+  // Old links name the game in the path.
+  {
+    path: 'tabs/match/game/:game',
+    redirectTo: ({ params }) => inject(Router).createUrlTree(['/tabs/match'], { queryParams: { game: params['game'] as string } }),
+  },
+];

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivationEnd, type ActivatedRouteSnapshot, NavigationEnd, NavigationStart, Router } from '@angular/router';
 
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 
@@ -10,21 +11,20 @@ import { Consent } from './consent/consent';
 @Injectable({ providedIn: 'root' })
 export class RouteEvents {
   readonly #router = inject(Router);
+  readonly #nav = inject(NavService);
   readonly #alert = inject(AlertService);
   readonly #statistics = inject(StatisticsService);
   readonly #consent = inject(Consent);
-  #wentBack = false;
 
   install(): void {
     this.#router.events.subscribe(event => {
-      if (event instanceof NavigationStart) this.#onStart(event);
+      if (event instanceof NavigationStart) this.#closeDialogs();
       if (event instanceof NavigationEnd) this.#report(100, () => this.#statistics.autoReportWithUrl(event.urlAfterRedirects));
       if (event instanceof ActivationEnd && event.snapshot.firstChild === null) this.#onPage(event.snapshot);
     });
   }
 
-  #onStart({ navigationTrigger }: NavigationStart): void {
-    this.#wentBack = navigationTrigger === 'popstate';
+  #closeDialogs(): void {
     for (const dialog of this.#alert.modalInstance.values()) void dialog.dismiss();
   }
 
@@ -36,7 +36,7 @@ export class RouteEvents {
 
   #report(delay: number, report: () => void): void {
     setTimeout(() => {
-      if (!this.#wentBack && this.#consent.given) report();
+      if (!this.#nav.wentBack && this.#consent.given) report();
     }, delay);
   }
 }

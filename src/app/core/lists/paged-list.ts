@@ -1,9 +1,11 @@
 import { computed, signal } from '@angular/core';
 
 /** One page of a list as its loader hands it over. */
-export interface ListPage<Row> {
+export interface ListPage<Row, Choice = never> {
   rows: readonly Row[];
   hasNext: boolean;
+  /** The choice as the server completed it: the day it took where none was named. */
+  choice?: Choice;
 }
 
 /** `waiting` and `failed` only while there are no rows to show. */
@@ -13,21 +15,25 @@ export type ListState = 'waiting' | 'rows' | 'empty' | 'failed';
  * The engine of every paged list. Old rows stay until the first answer; overtaken answers are dropped. When the first
  * page of another choice fails, the earlier choice returns, so that no row stands under a label it doesn't belong to.
  */
-export class PagedList<Row, Choice = void> {
-  readonly #load: (page: number, choice: Choice) => Promise<ListPage<Row>>;
+export class PagedList<Row, Choice = void, Extra = unknown> {
+  readonly #load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>;
   readonly #rows = signal<readonly Row[]>([]);
   readonly #choice = signal<Choice>(undefined as Choice);
   readonly #loading = signal<'first' | 'next' | undefined>(undefined);
   readonly #hasNext = signal(false);
   readonly #outcome = signal<'none' | 'loaded' | 'failed'>('none');
   readonly #nextFailed = signal(false);
-  #loaded?: { choice: Choice };
+  readonly #loaded = signal<{ choice: Choice; head: ListPage<Row, Choice> & Extra } | undefined>(undefined);
   #page = 0;
   #run = 0;
 
   readonly rows = this.#rows.asReadonly();
   /** What the rows were chosen by: the filter, the day, the tab. */
   readonly choice = this.#choice.asReadonly();
+  /** What the rows on screen were chosen by: the one before, while another choice is being loaded. */
+  readonly loadedChoice = computed(() => this.#loaded()?.choice);
+  /** The first page on screen as its loader handed it over, with whatever else stands in it. */
+  readonly head = computed(() => this.#loaded()?.head);
   readonly loading = computed(() => this.#loading() !== undefined);
   readonly loadingNext = computed(() => this.#loading() === 'next');
   readonly hasNext = this.#hasNext.asReadonly();
@@ -39,7 +45,7 @@ export class PagedList<Row, Choice = void> {
     return this.#outcome() === 'failed' ? 'failed' : 'empty';
   });
 
-  constructor(load: (page: number, choice: Choice) => Promise<ListPage<Row>>) {
+  constructor(load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>) {
     this.#load = load;
   }
 
@@ -53,13 +59,15 @@ export class PagedList<Row, Choice = void> {
       const page = await this.#load(1, choice);
       if (run !== this.#run) return;
       this.#page = 1;
-      this.#loaded = { choice };
+      this.#loaded.set({ choice: page.choice ?? choice, head: page });
+      this.#choice.set(page.choice ?? choice);
       this.#rows.set(page.rows);
       this.#hasNext.set(page.hasNext);
       this.#outcome.set('loaded');
     } catch (error) {
       if (run !== this.#run) return;
-      if (this.#loaded) this.#choice.set(this.#loaded.choice);
+      const loaded = this.#loaded();
+      if (loaded) this.#choice.set(loaded.choice);
       else this.#outcome.set('failed');
       throw error;
     } finally {
@@ -97,5 +105,10 @@ export class PagedList<Row, Choice = void> {
     const rows = this.#rows();
     const changed = rows.map(change);
     if (changed.some((row, i) => row !== rows[i])) this.#rows.set(changed);
+  }
+
+  /** Moves or removes rows. */
+  arrange(change: (rows: readonly Row[]) => readonly Row[]): void {
+    this.#rows.update(change);
   }
 }

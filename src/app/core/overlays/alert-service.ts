@@ -122,8 +122,9 @@ export class AlertService {
       cssClass: 'alert_page',
       id: modalId,
     });
-    await modal.present();
+    // It may be closed while it still slides in.
     this.modalInstance.set(modalId, modal);
+    await modal.present();
     const { data } = await modal.onDidDismiss<Answer>();
     this.modalInstance.delete(modalId);
     return data;

@@ -5,6 +5,7 @@ import { isNative } from '@app/platform/bridge';
 import { downloadInBrowser, PhotoGallery } from '@app/platform/gallery';
 
 import { AppConfig } from '../config/app-config';
+import { formatDate } from '../dates/date-format';
 import type { ApiAnswer } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { AlertService } from '../overlays/alert-service';
@@ -71,9 +72,7 @@ export class DownloadService {
   }
 
   createRandomFilename(extension = ''): string {
-    const now = new Date();
-    const local = new Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString();
-    return `kvna_${local.slice(0, 19).replace(/\D/g, '_')}${extension}`;
+    return `kvna_${formatDate(Date.now(), 'yyyy_MM_dd_HH_mm_ss')}${extension}`;
   }
 
   getExtFromFileUrl(url: string): string {

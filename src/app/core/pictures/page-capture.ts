@@ -16,7 +16,7 @@ export class PageCaptureService {
     try {
       const { domToPng } = await import('modern-screenshot');
       await wait(200);
-      return (await domToPng(copy)) || undefined;
+      return (await domToPng(copy, { scale: Math.max(2, devicePixelRatio) })) || undefined;
     } finally {
       this.clearContainer();
     }

@@ -14,16 +14,7 @@ export class RfcDirective {
   readonly jsonParams = input<object>();
   readonly disabled = input(false, { transform: booleanAttribute });
 
-  /** Waits, so that the report doesn't compete with what the tap itself asks for. */
   protected onclick(): void {
-    if (this.disabled()) return;
-    const key = this.rfc();
-    const params = this.jsonParams();
-    setTimeout(() => {
-      if (key) {
-        console.log('rfcClick', key, params);
-        void this.#statistics.reportStatisticForClick(key, params);
-      } else console.error('key值为空');
-    }, 500);
+    if (!this.disabled()) this.#statistics.reportTap(this.rfc(), this.jsonParams());
   }
 }

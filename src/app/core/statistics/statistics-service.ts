@@ -55,6 +55,16 @@ export class StatisticsService {
     return this.#get(path`/api/statistic/report/${bizType}`, { bizId });
   }
 
+  /** A tap. Waits, so that the report doesn't compete with what the tap itself asks for. */
+  reportTap(key: string, params?: object): void {
+    setTimeout(() => {
+      if (key) {
+        console.log('rfcClick', key, params);
+        void this.reportStatisticForClick(key, params);
+      } else console.error('key值为空');
+    }, 500);
+  }
+
   reportStatisticForClick(key: string, params?: object): Promise<void> {
     const body = { key, params: this.#paramText(key, params), screenInfo: screenInfo() };
     return quietly(this.#http.post('/api/statistic/report/click', body, { silent: true }));

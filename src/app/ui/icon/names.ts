@@ -5,6 +5,7 @@
 export const ICONS = [
   'albums-outline',
   'analytics-outline',
+  'aperture-outline',
   'arrow-up',
   'calendar-outline',
   'chatbubbles-outline',
@@ -33,6 +34,7 @@ export const ICONS = [
   'gift-outline',
   'headset-outline',
   'layers-outline',
+  'link-outline',
   'lock-closed-outline',
   'logo-wechat',
   'newspaper',
@@ -42,6 +44,7 @@ export const ICONS = [
   'people-outline',
   'person',
   'person-outline',
+  'planet-outline',
   'play',
   'qq',
   'receipt-outline',

@@ -11,6 +11,7 @@ import { GestureSample } from './gesture-sample';
 import { ListSample, sampleList } from './list-sample';
 import { MatchControls } from './match-controls';
 import { PopupControls } from './popup-controls';
+import { PictureControls } from './picture-controls';
 import { SAMPLE_PICTURES } from './samples';
 import { TipControls } from './tip-controls';
 
@@ -30,6 +31,7 @@ import { TipControls } from './tip-controls';
     MatchControls,
     TipControls,
     PopupControls,
+    PictureControls,
     ListSample,
     GestureSample,
   ],
@@ -52,6 +54,7 @@ import { TipControls } from './tip-controls';
             <match-controls />
             <tip-controls />
             <popup-controls />
+            <picture-controls />
           </div>
         }
         @case (1) {

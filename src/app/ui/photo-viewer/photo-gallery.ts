@@ -32,6 +32,7 @@ export class PhotoGalleryComponent {
       dataSource: this.items().map(item => ({ ...item })),
       index: this.index(),
       appendToEl: this.#screen,
+      bgOpacity: 1,
       spacing: 0,
       maxZoomLevel: 3,
       loop: true,

@@ -1,0 +1,89 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { IonContent, IonRefresher } from '@ionic/angular';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
+
+import { MatchEventTipsComponent } from '../alerts/match-event-tips';
+import { withFields } from '../data/changed-row';
+import { type LotteryDraw, MatchDetailService } from '../data/match-detail-service';
+import type { FtMatchRow } from '../data/match-records';
+import { getOddsColorNum } from '../data/odds-color';
+import { FOLLOWED, FOURTEEN, isGame } from '../list/day-list';
+import { FollowedDayHead } from '../list/followed-day-head';
+import { MatchListHeader } from '../list/match-list-header';
+import { type LiveEntry, MatchListPageBase } from '../list/match-list-page-base';
+import { SettingService } from '../settings/setting-service';
+import { DrawBox } from './draw-box';
+import { FtMatchListItemComponent } from './ft-match-list-item';
+import { hasScored } from './ft-match-view';
+
+/** The football score tab. */
+@Component({
+  selector: 'page-zq-match-list',
+  imports: [
+    IonContent,
+    IonRefresher,
+    DrawBox,
+    FollowedDayHead,
+    FtMatchListItemComponent,
+    ListEnd,
+    ListState,
+    MatchEventTipsComponent,
+    MatchListHeader,
+    RefreshListDirective,
+    ScrollToTopDirective,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './zq-match-list-page.html',
+  styleUrls: ['../list/match-list.css', './zq-match-list-page.css'],
+})
+export class ZqMatchListPage extends MatchListPageBase<FtMatchRow> {
+  readonly #matchDetailService = inject(MatchDetailService);
+  readonly #settings = inject(SettingService);
+  protected readonly appConfig = inject(AppConfig);
+
+  protected readonly settingJson = computed(() => this.#settings.setting.settingJson);
+  protected readonly isFollowed = computed(() => isGame(this.shownGame(), FOLLOWED));
+  readonly #issue = computed(() => (isGame(this.shownGame(), FOURTEEN) ? this.list.head()?.date : undefined));
+  readonly #draw = signal<{ issue: string; data?: LotteryDraw } | undefined>(undefined);
+
+  /** The draw of the issue on screen, once it is held. */
+  protected readonly lotteryData = computed(() => {
+    const draw = this.#draw();
+    return draw && draw.issue === this.#issue() ? draw.data : undefined;
+  });
+  protected readonly oddColorNumList = computed(() =>
+    this.#issue() && !this.list.hasNext() && this.list.rows().length ? getOddsColorNum(this.list.rows()) : undefined,
+  );
+
+  constructor() {
+    super(1);
+    effect(() => {
+      // With every first page: the draw may have been held since.
+      this.list.head();
+      const issue = this.#issue();
+      if (issue) untracked(() => void this.#queryLotteryData(issue));
+    });
+  }
+
+  protected override withLiveScore(row: FtMatchRow, live: LiveEntry): FtMatchRow {
+    if (typeof live.status !== 'number') return row;
+    const { status, elapsedTime, corner, score = row.score, card, note = row.note } = live;
+    const now = withFields<FtMatchRow>(row, { status, elapsedTime, corner, score, note, card: (card?.length ?? 0) > 1 ? card : row.card });
+    return hasScored(row.score, score) ? { ...now, isGoal: true } : now;
+  }
+
+  async #queryLotteryData(issue: string): Promise<void> {
+    try {
+      const { code, open, data } = await this.#matchDetailService.queryLotteryData(issue.slice(2));
+      this.#draw.set({ issue, data: Number(code) === 1 && Number(open) === 1 ? data : undefined });
+    } catch (error) {
+      console.error('十四场开奖运行异常', error);
+    }
+  }
+}

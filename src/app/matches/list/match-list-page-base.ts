@@ -1,0 +1,352 @@
+import { computed, Directive, effect, inject, type OnInit, signal, untracked, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { DateUtil } from '@app/core/dates/date-texts';
+import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
+import { accepted, sportsData, sportsOutcome } from '@app/core/http/answers';
+import { errorText, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { ShownTab, whileShown } from '@app/core/screens/shown-page';
+
+import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
+import type { FollowFeatures, FollowNotes, Id, MatchListFilter, MatchLiveAnswer, MatchRow, RaceType } from '../data/match-records';
+import { MatchScoreService } from '../data/match-score-service';
+import { openDatePicker, openFollowNote, openMatchFilter, openScoreSettings } from '../popups';
+import { SettingService } from '../settings/setting-service';
+import { dateOf, dayList, FOLLOWED, FOURTEEN, isGame } from './day-list';
+import { followedDays } from './followed-days';
+import { checkLiveMatchs } from './live-matches';
+
+export type LiveEntry = NonNullable<NonNullable<MatchLiveAnswer['matchIdLiveMap']>[string]>;
+
+/** What stands in the first page of a day besides its rows. */
+interface DayAnswer {
+  date?: string;
+  dateArr?: string[];
+}
+
+interface Follows {
+  ids: Id[];
+  notes: FollowNotes;
+}
+
+const NO_FOLLOWS: Follows = { ids: [], notes: {} };
+const PAGE_SIZE = 20;
+const FOLLOWS = 300;
+/** Coming back to the tab within this time finds the list as it was left. */
+const FRESH_MS = 5000;
+
+const BUSY = '数据加载中，请稍后...';
+
+/** What both score tabs do: choosing, paging, following and the live scores. A sport adds its rows and its screen. */
+@Directive()
+export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab implements OnInit {
+  readonly #route = inject(ActivatedRoute);
+  readonly #nav = inject(NavService);
+  readonly #habits = inject(UserHabitService);
+  readonly #loginCache = inject(LoginCache);
+  readonly #settingService = inject(SettingService);
+  readonly #config = inject(AppConfig);
+  protected readonly alertService = inject(AlertService);
+  protected readonly matchScoreService = inject(MatchScoreService);
+  protected readonly matchListUtilsService = inject(MatchListUtilsService);
+
+  readonly content = viewChild.required(IonContent);
+
+  readonly list = new PagedList<Row, MatchListFilter, DayAnswer>((page, filter) => this.#load(page, filter));
+  readonly filterParams = this.list.choice;
+  /** The game whose rows are on screen: while another one loads, still the one before. */
+  readonly shownGame = computed<Id>(() => (this.list.loadedChoice() ?? this.filterParams()).game);
+  /** The rows on screen belong to another choice than the one that is marked. */
+  readonly isLeaving = computed(() => this.list.loading() && this.list.loadedChoice() !== this.filterParams());
+
+  /** Days, or issues: empty while those of the chosen game are not known yet. */
+  readonly dateList = computed(() => {
+    const { date, dateArr } = this.list.head() ?? {};
+    const isIssue = isGame(this.filterParams().game, FOURTEEN);
+    return isIssue === isGame(this.shownGame(), FOURTEEN) ? dayList(dateArr, date, this.shownGame()) : [];
+  });
+  readonly dateIndex = computed(() => {
+    const date = this.filterParams().date || this.list.head()?.date;
+    return this.dateList().findIndex(entry => dateOf(entry) === date);
+  });
+  readonly followMatchList = computed(() => followedDays(this.list.rows()));
+
+  readonly showStatusConfirm = signal(false);
+  readonly showFollowNote = signal(true);
+
+  #follows = NO_FOLLOWS;
+  #reloadedAt = 0;
+  #scoresAt = 0;
+  #leftByTab = false;
+  #isAskingScores = false;
+
+  protected constructor(readonly raceType: RaceType) {
+    super();
+    const opened = this.#nav.tabPush();
+    effect(() => {
+      const push = this.#nav.tabPush();
+      if (push !== opened && push?.route === (raceType === 2 ? 'match-bk' : 'match')) untracked(() => this.#open(push.params));
+    });
+    effect(() => {
+      if (this.list.head()) void this.content().scrollToTop(50);
+    });
+    whileShown(this.shown, () => {
+      this.#enter();
+      const timer = setInterval(() => void this.#refreshLive(), this.#config.scoreFreq);
+      return () => {
+        clearInterval(timer);
+        // A goal that was seen must not light up again on return.
+        this.list.update(calm);
+      };
+    });
+  }
+
+  ngOnInit(): void {
+    const { game, status, issueNo } = this.#route.snapshot.queryParams as Record<string, string | undefined>;
+    const first = game || this.#habits.getDefaultTab(this.#gameHabit) || (this.raceType === 2 ? 406 : 407);
+    void this.reload(startFilter(first, status, issueNo));
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    // Pages that cover the tab bar don't come by here.
+    this.#leftByTab = true;
+  }
+
+  get setting() {
+    const { settingJson, bkSettingJson } = this.#settingService.setting;
+    return this.raceType === 2 ? bkSettingJson : settingJson;
+  }
+
+  /** A row with its live score: the same record when nothing changed. */
+  protected abstract withLiveScore(row: Row, live: LiveEntry): Row;
+
+  /** Loads the first page of a choice; when that fails the earlier one returns. */
+  async reload(filter = this.filterParams()): Promise<void> {
+    try {
+      await this.list.first(filter);
+    } catch (error) {
+      void this.alertService.msg(errorText(error), 1500);
+    }
+  }
+
+  changeGame(game: Id): void {
+    if (this.#isBusy() || Number(game) === Number(this.filterParams().game)) return;
+    if (isGame(game, FOLLOWED) && !this.#loginCache.isLogin()) {
+      this.#loginCache.goLoginPage();
+      return;
+    }
+    this.showStatusConfirm.set(false);
+    void this.reload({ ...startFilter(game), simple: this.filterParams().simple });
+  }
+
+  /** The next start opens on this game. */
+  saveSelectTab(game: Id): void {
+    this.#habits.clickTabSingle(this.#gameHabit, game);
+  }
+
+  changeDate(date: string): void {
+    if (this.#isBusy() || date === this.filterParams().date) return;
+    this.showStatusConfirm.set(false);
+    void this.reload({ ...this.filterParams(), date });
+  }
+
+  changeDateIndex(step: -1 | 1): void {
+    const entry = this.dateList()[this.dateIndex() + step];
+    if (entry !== undefined && this.dateIndex() >= 0 && !this.list.loading()) this.changeDate(dateOf(entry));
+  }
+
+  changeMatchStatus(statusType?: Id): void {
+    if (this.#isBusy()) return;
+    this.showStatusConfirm.set(false);
+    if (statusType !== this.filterParams().statusType) void this.reload({ ...this.filterParams(), statusType });
+  }
+
+  async openDateSelect(): Promise<void> {
+    const { game } = this.filterParams();
+    const inputs = { qiuFlag: this.raceType, dayList: this.dateList(), game, dateIndex: this.dateIndex() };
+    const picked = await openDatePicker(this.alertService, inputs);
+    if (picked) this.changeDate(picked.item);
+  }
+
+  async toShowFilterConfirm(): Promise<void> {
+    const filter = await openMatchFilter(this.alertService, { filterParams: this.filterParams(), raceType: this.raceType });
+    if (filter) await this.reload(filter);
+  }
+
+  async showSetting(): Promise<void> {
+    const answer = await openScoreSettings(this.alertService, { qiuFlag: this.raceType });
+    if (answer?.change) await this.reload();
+  }
+
+  async updateFollow({ matchId, qtMatchId = '', isFollow }: Row): Promise<void> {
+    const answer = await this.matchScoreService.followMatch(qtMatchId, isFollow ? 2 : 1, this.raceType).catch(() => undefined);
+    if (!answer) return;
+    if (!answer.isSuccess) {
+      void this.alertService.msg(answer.errorCode || NETWORK_ERROR_MSG, 1000);
+      return;
+    }
+    const isThis = (row: Row): boolean => row.matchId === matchId;
+    this.list.update(row => (isThis(row) ? { ...row, isFollow: !isFollow } : row));
+    if (isFollow) {
+      if (isGame(this.shownGame(), FOLLOWED)) this.list.arrange(rows => rows.filter(row => !isThis(row)));
+    } else if (this.setting.stickFocusMatches) {
+      this.list.arrange(rows => [...rows.filter(isThis), ...rows.filter(row => !isThis(row))]);
+      void this.alertService.msg('关注赛事已置顶', 1000);
+    }
+  }
+
+  async updateMatchFollowNote({ matchId, followId = '', followFeatures, homeName, awayName }: Row): Promise<void> {
+    const { homeAway = 0, features = '' } = followFeatures || {};
+    const inputs = { followId, homeName, awayName, raceType: this.raceType, selHomeAway: homeAway, features };
+    const note = await openFollowNote(this.alertService, inputs);
+    if (note) this.list.update(row => (row.matchId === matchId ? { ...row, followFeatures: note } : row));
+  }
+
+  get #gameHabit(): HabitType {
+    return this.raceType === 2 ? HabitType.bkGameType : HabitType.fbGameType;
+  }
+
+  #isBusy(): boolean {
+    if (this.list.loading()) void this.alertService.msg(BUSY);
+    return this.list.loading();
+  }
+
+  /** Another page opened this tab: with a choice of its own, or only to come here. */
+  #open({ game, status, issueNo }: Record<string, string | undefined>): void {
+    if (!game && !status) return;
+    const wanted = startFilter(game || this.filterParams().game, status, issueNo);
+    const now = this.filterParams();
+    // The push that made the page comes by here as well.
+    if (JSON.stringify({ ...wanted, date: wanted.date || now.date }) !== JSON.stringify(now)) void this.reload(wanted);
+  }
+
+  #enter(): void {
+    const isStale = this.#leftByTab && this.#reloadedAt > 0 && Date.now() - this.#reloadedAt >= FRESH_MS;
+    this.#leftByTab = false;
+    if (isStale || this.matchScoreService.needUpdateList) {
+      void this.reload();
+      return;
+    }
+    void this.#mark(this.matchListUtilsService.queryFollowStatusAndTjNumber(this.list.rows(), this.raceType));
+    // Back from a long look at a match: its minute is old, and the timer would take a while.
+    if (this.#scoresAt > 0 && Date.now() - this.#scoresAt >= this.#config.scoreFreq) void this.#refreshLive();
+  }
+
+  async #load(page: number, filter: MatchListFilter): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
+    try {
+      return isGame(filter.game, FOLLOWED) ? await this.#followedMatches() : await this.#matchesOfDay(page, filter);
+    } finally {
+      if (page === 1) {
+        this.#reloadedAt = this.#scoresAt = Date.now();
+        this.matchScoreService.needUpdateList = false;
+      }
+    }
+  }
+
+  async #matchesOfDay(page: number, filter: MatchListFilter): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
+    // The pages of a list go by the same follows, or the order would change between them.
+    if (page === 1) this.#follows = await this.#followsOnTop();
+    const { ids, notes } = this.#follows;
+    const answer = await this.matchScoreService.getMatchListByDate<Row>(this.raceType, filter, ids, page, PAGE_SIZE);
+    const { date, dateArr, totalPage = 0 } = answer;
+    const received = sportsData(answer)?.matchList;
+    if (!Array.isArray(received) && sportsOutcome(answer) === 'ok') throw answer;
+    const rows = this.#prepared(received ?? [], notes, page === 1 ? [] : this.list.rows());
+    const isLatestIssue = isGame(filter.game, FOURTEEN) && !filter.date && date;
+    return { rows, hasNext: page < totalPage, date, dateArr, ...(isLatestIssue && { choice: { ...filter, date } }) };
+  }
+
+  /** Followed matches stand first, if the user wants it so. Without an answer the list comes as for a guest. */
+  async #followsOnTop(): Promise<Follows> {
+    if (!this.setting.stickFocusMatches || !this.#loginCache.isLogin()) return NO_FOLLOWS;
+    try {
+      return followsOf(await this.matchScoreService.queryUserFollowMatchIds(1, this.raceType, FOLLOWS));
+    } catch {
+      return NO_FOLLOWS;
+    }
+  }
+
+  async #followedMatches(): Promise<ListPage<Row, MatchListFilter>> {
+    const { ids, notes } = followsOf(accepted(await this.matchScoreService.queryUserFollowMatchIds(1, this.raceType, FOLLOWS, true)));
+    const answer = ids.length ? sportsData(await this.matchScoreService.getMatchListById<Row>(ids, this.raceType)) : undefined;
+    const rows = Object.entries(answer?.matchListMap ?? {}).flatMap(([date, matches]) => {
+      const day = DateUtil.parseDateStr(date);
+      return matches.map(match => ({ ...match, day }));
+    });
+    return { rows: this.#prepared(rows, notes), hasNext: false };
+  }
+
+  /** Rows as they are shown, without those that are listed already: the order may have moved between two pages. */
+  #prepared(received: readonly Row[], notes: FollowNotes, listed: readonly Row[] = []): Row[] {
+    const known = new Set(listed.map(row => row.matchId));
+    const withMedia = this.matchListUtilsService.knownMedia(this.raceType);
+    const rows = received
+      .filter(row => row?.matchId && !known.has(row.matchId) && known.add(row.matchId))
+      .map(row => withMedia({ ...row, ...noteOf(row, notes) }));
+    void this.#mark(this.matchListUtilsService.queryVideoAndCartoonInfo(rows, this.raceType));
+    void this.#mark(this.matchListUtilsService.queryFollowStatusAndTjNumber(rows, this.raceType));
+    return rows;
+  }
+
+  /** Marks come when they come; the rows do without those that fail. */
+  async #mark(asked: Promise<RowChange>): Promise<void> {
+    try {
+      this.list.update(await asked);
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  async #refreshLive(): Promise<void> {
+    if (this.#isAskingScores) return;
+    // Nothing to keep up to date: the list itself is still missing.
+    if (this.list.state() === 'failed') {
+      if (!isGame(this.filterParams().game, FOLLOWED) || this.#loginCache.isLogin()) await this.list.refresh().catch(() => undefined);
+      return;
+    }
+    this.#isAskingScores = true;
+    try {
+      const ids = checkLiveMatchs(this.list.rows(), this.raceType);
+      const answer = ids.length ? await this.matchScoreService.queryTimelyMatchInfo(this.raceType, ids, this.shownGame()) : undefined;
+      const scores = (answer && sportsOutcome(answer) === 'ok' && answer.matchIdLiveMap) || {};
+      this.#scoresAt = Date.now();
+      this.list.update(row => {
+        const live = scores[row.matchId];
+        return live ? this.withLiveScore(calm(row), live) : calm(row);
+      });
+    } catch (error) {
+      console.error(error);
+    } finally {
+      this.#isAskingScores = false;
+    }
+  }
+}
+
+const calm = <Row extends MatchRow>(row: Row): Row => (row.isGoal ? { ...row, isGoal: false } : row);
+
+/** Codes from an address or from storage are texts. */
+function startFilter(game: Id, status?: string, issueNo?: string): MatchListFilter {
+  const date = isGame(game, FOURTEEN) ? (issueNo ?? '') : '';
+  return { game: Number(game), date, leagueIdList: [], asiaList: [], bigsmallList: [], statusType: status || undefined, simple: 0 };
+}
+
+function followsOf({ data }: { data?: { followInfo?: { id: Id }[]; followNote?: FollowNotes } }): Follows {
+  return { ids: data?.followInfo?.map(({ id }) => id) ?? [], notes: data?.followNote ?? {} };
+}
+
+function noteOf({ qtMatchId = '' }: MatchRow, notes: FollowNotes): Pick<MatchRow, 'followId' | 'followFeatures'> | undefined {
+  const { followId, followFeatures } = notes[qtMatchId] ?? {};
+  if (!followId) return undefined;
+  try {
+    return { followId, followFeatures: followFeatures && followFeatures !== '{}' ? (JSON.parse(followFeatures) as FollowFeatures) : '' };
+  } catch {
+    return { followId, followFeatures: '' };
+  }
+}
