@@ -1,6 +1,7 @@
 import { expect, test } from './app.ts';
 
 test('going back keeps the pages of the other tabs', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
   await page.goto('/#/tabs/home');
   await page.getByRole('tab', { name: '比分' }).click();
   await expect(page).toHaveURL(/tabs\/match/);

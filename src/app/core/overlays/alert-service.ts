@@ -123,11 +123,14 @@ export class AlertService {
       id: modalId,
     });
     // It may be closed while it still slides in.
+    const closing = modal.onWillDismiss();
+    const closed = modal.onDidDismiss<Answer>();
     this.modalInstance.set(modalId, modal);
     await modal.present();
-    const { data } = await modal.onDidDismiss<Answer>();
+    // Forgotten when it begins to close: whoever closes it again by then would close the dialog below.
+    await closing;
     this.modalInstance.delete(modalId);
-    return data;
+    return (await closed).data;
   }
 
   /** Closes the topmost dialog, whichever it is. Rejects when none is open. */

@@ -12,6 +12,7 @@ export interface PopupAnswer {
 abstract class RichTextPopup {
   readonly #modals = inject(ModalController);
   readonly content = input.required<Markup>();
+  #answered = false;
 
   clickHandler(event: Event): void {
     event.stopPropagation();
@@ -23,7 +24,10 @@ abstract class RichTextPopup {
     this.#answer('close');
   }
 
+  /** Once: while this popup closes, a second tap would close what lies below it. */
   #answer(type: string): void {
+    if (this.#answered) return;
+    this.#answered = true;
     void this.#modals.dismiss({ type } satisfies PopupAnswer);
   }
 }
@@ -96,7 +100,11 @@ export class ActionSheetComponent {
   readonly #modals = inject(ModalController);
   readonly texts = input.required<string[]>();
 
+  #chosen = false;
+
   protected choose(answer: number | 'close'): void {
+    if (this.#chosen) return;
+    this.#chosen = true;
     void this.#modals.dismiss({ type: String(answer) } satisfies PopupAnswer);
   }
 }

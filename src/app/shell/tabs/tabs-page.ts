@@ -1,5 +1,5 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { type IonRouterOutlet, IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { UserHabitService } from '@app/core/habits/user-habit-service';
@@ -36,8 +36,6 @@ export class TabsPage {
   readonly #start = inject(AppStartConfirm);
   readonly #rootTabs = inject(RootTabs);
 
-  private readonly ionTabs = viewChild.required(IonTabs);
-
   protected readonly current = signal<string>(this.#rootTabs.last);
   /** One tab holds the scores of both sports: it leads to the list that was opened last. */
   readonly #scores = signal<string>(inject(UserHabitService).isBk ? BASKETBALL : FOOTBALL);
@@ -63,19 +61,9 @@ export class TabsPage {
     if (route === FOOTBALL || route === BASKETBALL) this.#scores.set(route);
     this.current.set(route);
     this.#rootTabs.last = route;
-    keepLast(this.ionTabs().outlet);
   }
 }
 
 function routeOf(tab: PageKey): string {
   return PageRegistry[tab].routerLink ?? '';
-}
-
-/**
- * Coming back from a page above the tabs, the outlet drops the last page of its list, whichever tab that is, and takes the
- * shown one in again. With the shown page last, no other tab loses what it holds.
- */
-function keepLast(outlet: IonRouterOutlet): void {
-  const { stackCtrl } = outlet as unknown as { stackCtrl: { views: object[]; activeView: object } };
-  stackCtrl.views = [...stackCtrl.views.filter(view => view !== stackCtrl.activeView), stackCtrl.activeView];
 }
