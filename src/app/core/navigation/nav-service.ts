@@ -42,12 +42,12 @@ export class NavService {
     });
   }
 
-  push(key: PageKey, params?: PageParams, replaceUrl = true, animated = true): Promise<void> {
+  push(key: PageKey, params?: PageParams, replaceUrl = false, animated = true): Promise<void> {
     return this.openPage(key, params, replaceUrl, animated);
   }
 
   /** Like `push`, for keys that come from outside: servers, links, push messages, the clipboard. */
-  async openPage(key: string, params?: PageParams, replaceUrl = true, animated = true): Promise<void> {
+  async openPage(key: string, params?: PageParams, replaceUrl = false, animated = true): Promise<void> {
     const entry = isPageKey(key) ? PageRegistry[key] : undefined;
     if (!entry?.routerLink) throw ROUTE_REFUSED;
 
