@@ -1,9 +1,9 @@
 import { type ApplicationConfig, isDevMode, provideAppInitializer, provideCheckNoChangesConfig } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashLocation } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { routes } from './app.routes';
-import { dialogEnter, dialogLeave } from './core/overlays/dialog-animation';
+import { provideIonic } from './ionic';
 import { insertIconSprite } from './ui/icon/icon';
 
 export const appConfig: ApplicationConfig = {
@@ -11,13 +11,11 @@ export const appConfig: ApplicationConfig = {
     // Reports screens that show an older value than the one they were given.
     isDevMode() ? provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }) : [],
     provideAppInitializer(insertIconSprite),
-    provideIonicAngular({
+    provideIonic({
       mode: 'ios',
       useSetInputAPI: true,
       // The shell handles the phone's back button alone, so that one press does one thing.
       hardwareBackButton: false,
-      modalEnter: dialogEnter,
-      modalLeave: dialogLeave,
     }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

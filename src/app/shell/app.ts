@@ -1,5 +1,6 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { PhotoViewerComponent } from '@app/ui/photo-viewer/photo-viewer';

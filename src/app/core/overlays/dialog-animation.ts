@@ -1,4 +1,5 @@
-import { type Animation, createAnimation } from '@ionic/angular';
+import type { Animation } from '@ionic/angular';
+import { createAnimation } from '@ionic/core/components';
 
 /** Questions appear in the middle; sheets and pages slide in from below. */
 export function dialogEnter(dialog: HTMLElement): Animation {

@@ -1,5 +1,5 @@
 import { Component, Directive, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 import type { Markup } from './markup';
 

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, viewChild } from '@angular/core';
-import { IonHeader } from '@ionic/angular';
+import { IonHeader } from '@ionic/angular/ion-header';
 
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { NavService } from '@app/core/navigation/nav-service';

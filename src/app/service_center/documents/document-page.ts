@@ -1,5 +1,5 @@
 import { computed, Directive, inject, input, signal } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { NavService } from '@app/core/navigation/nav-service';

@@ -1,11 +1,13 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { type Event, NavigationCancel, NavigationCancellationCode, NavigationEnd, NavigationError, Router } from '@angular/router';
-import { isPlatform, NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { isPlatform } from '@ionic/core/components';
 import { filter, firstValueFrom } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { uuid } from '@app/core/constants/uuid';
 import { LoginCache } from '@app/core/login/login-cache';
+import { AlertService } from '@app/core/overlays/alert-service';
 import { XgPushService } from '@app/core/push/xg-push-service';
 import { RootService } from '@app/core/root/root-service';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
@@ -39,6 +41,7 @@ export class StartUp {
   readonly #lifecycle = inject(AppLifecycle);
   readonly #splash = inject(SplashScreenService);
   readonly #client = inject(ZenqoClient);
+  readonly #alert = inject(AlertService);
   readonly #nav = inject(NavController);
   readonly #router = inject(Router);
   readonly #backButton = inject(BackButton);
@@ -68,6 +71,8 @@ export class StartUp {
     }
     this.#root.initUserInfo();
     this.#watchPauses();
+    // Later the network may be gone, and the message about it could not be drawn.
+    setTimeout(() => this.#alert.load().catch(() => undefined), 2000);
   }
 
   agreePolicy(): void {

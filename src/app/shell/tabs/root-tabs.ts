@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { Events } from '@app/core/events/events';
 import { NavService } from '@app/core/navigation/nav-service';

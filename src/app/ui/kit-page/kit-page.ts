@@ -1,5 +1,7 @@
 import { Component, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
-import { IonContent, IonHeader, IonRefresher } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { ScrollTabAreaDirective } from '../gestures/scroll-tab-area';
 import { ScrollToTopDirective } from '../gestures/scroll-to-top';
