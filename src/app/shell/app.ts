@@ -39,7 +39,7 @@ export class AppComponent {
     inject(RouteEvents).install();
     inject(RootTabs).install();
     inject(LoginEvents).install(this.outlet);
-    inject(BackButton).install(this.outlet);
+    inject(BackButton).install();
     this.startUp.begin();
   }
 }

@@ -11,7 +11,7 @@ import { ZenqoClient } from '@app/platform/zenqo-client';
 import { BackButton } from './back-button';
 
 /** Everything that a press can close is open; each press takes one away and tells what it was. */
-function phone() {
+function phone({ canPop }: { canPop: boolean }) {
   const done: string[] = [];
   let dialogs = 0;
   const keyboard = { visible: false, hide: () => ((keyboard.visible = false), void done.push('keyboard')) };
@@ -27,7 +27,7 @@ function phone() {
       { provide: PhotoViewerService, useValue: photos },
       { provide: AlertService, useValue: alert },
       { provide: AppStartConfirm, useValue: start },
-      { provide: NavService, useValue: { pop: () => void done.push('page') } },
+      { provide: NavService, useValue: { canPop, pop: () => void done.push('page') } },
       { provide: ZenqoClient, useValue: { hideApp: () => void done.push('app') } },
     ],
   });
@@ -43,40 +43,40 @@ function phone() {
 
 describe('the back button', () => {
   it('closes what lies on top first, then goes back', async () => {
-    const { done, openAll, button } = phone();
+    const { done, openAll, button } = phone({ canPop: true });
     openAll();
-    for (let i = 0; i < 6; i++) await button.press(true);
+    for (let i = 0; i < 6; i++) await button.press();
     expect(done).toEqual(['keyboard', 'photos', 'dialog', 'dialog', 'media', 'page']);
   });
 
   it('leaves the app on a second press within two seconds', async () => {
     vi.useFakeTimers();
-    const { done, button } = phone();
-    await button.press(false);
+    const { done, button } = phone({ canPop: false });
+    await button.press();
     vi.advanceTimersByTime(2000);
-    await button.press(false);
+    await button.press();
     vi.advanceTimersByTime(1999);
-    await button.press(false);
+    await button.press();
     expect(done).toEqual(['再按一次退出应用', '再按一次退出应用', 'app']);
   });
 
   it('does nothing while the app is away and just after it has come back', async () => {
     vi.useFakeTimers();
-    const { done, button } = phone();
+    const { done, button } = phone({ canPop: true });
     button.pause();
-    await button.press(true);
+    await button.press();
     button.resume();
     vi.advanceTimersByTime(500);
     // Away again before the first return was over.
     button.pause();
     vi.advanceTimersByTime(5000);
-    await button.press(true);
+    await button.press();
     button.resume();
     vi.advanceTimersByTime(799);
-    await button.press(true);
+    await button.press();
     expect(done).toEqual([]);
     vi.advanceTimersByTime(1);
-    await button.press(true);
+    await button.press();
     expect(done).toEqual(['page']);
   });
 });

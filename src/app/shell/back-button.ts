@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { IonRouterOutlet } from '@ionic/angular';
 
 import { Events } from '@app/core/events/events';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -27,8 +26,8 @@ export class BackButton {
   #returning?: ReturnType<typeof setTimeout>;
   #pressedOnce = false;
 
-  install(outlet: () => Pick<IonRouterOutlet, 'canGoBack'>): void {
-    this.#lifecycle.onBack(() => void this.press(outlet().canGoBack()));
+  install(): void {
+    this.#lifecycle.onBack(() => void this.press());
   }
 
   pause(): void {
@@ -40,13 +39,13 @@ export class BackButton {
     this.#returning = setTimeout(() => (this.#leaveApp = false), 800);
   }
 
-  async press(canGoBack: boolean): Promise<void> {
+  async press(): Promise<void> {
     if (this.#leaveApp) return;
     if (this.#keyboard.visible) await this.#keyboard.hide();
     else if (this.#photos.gallery) this.#photos.close();
     else if (await this.#alert.closeTop()) return;
     else if (this.#start.mediadPlaying) this.#events.publish('cancel-play');
-    else if (canGoBack) await this.#nav.pop();
+    else if (this.#nav.canPop) await this.#nav.pop();
     else this.#showExit();
   }
 

@@ -27,6 +27,7 @@ export class NavService {
   /** Addresses of the pages that lie on top of each other now. */
   #open: string[] = [];
   #again = 0;
+  #wentBack = false;
   #leaving?: Promise<void>;
   readonly #tabPush = signal<TabPush | undefined>(undefined);
 
@@ -62,6 +63,16 @@ export class NavService {
     }
     const matrix = Object.entries(asTexts(rest)).map(([name, value]) => `;${encodeText(name)}=${encodeText(value)}`);
     await this.#nav.navigateForward(this.#fresh('/' + route.replace(/^\//, '') + matrix.join('')), options);
+  }
+
+  /** The current page was open before, with others above it. */
+  get wentBack(): boolean {
+    return this.#wentBack;
+  }
+
+  /** A page lies below the current one. */
+  get canPop(): boolean {
+    return this.#open.length > 1;
   }
 
   /** One page back, also for a double tap: its second half would leave the next page, or the app. */
@@ -104,6 +115,7 @@ export class NavService {
   #remember(url: string): void {
     const below = this.#router.currentNavigation()?.extras.replaceUrl ? this.#open.slice(0, -1) : this.#open;
     const place = below.indexOf(url);
+    this.#wentBack = place !== -1 && place < below.length - 1;
     if (this.#inTabs(url)) this.#open = [url];
     else this.#open = [...(place === -1 ? below : below.slice(0, place)), url];
   }

@@ -1,5 +1,4 @@
 import { computed, Directive, inject, input, signal } from '@angular/core';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
@@ -15,7 +14,6 @@ const APP_NAMES = ['Korvana', 'Korvana客户端', 'Velqo专业版', 'Velqo比分
 export abstract class DocumentPage {
   readonly #nav = inject(NavService);
   readonly #controller = inject(NavController);
-  readonly #outlet = inject(IonRouterOutlet, { optional: true });
   readonly #config = inject(AppConfig);
 
   /** "app" when the page was opened in a browser of its own, which has its own way back. */
@@ -38,7 +36,7 @@ export abstract class DocumentPage {
   protected readonly canGoBack = signal(true);
 
   ionViewWillEnter(): void {
-    this.canGoBack.set(this.from() !== 'app' || !this.#outlet || this.#outlet.canGoBack());
+    this.canGoBack.set(this.from() !== 'app' || this.#nav.canPop);
   }
 
   protected back(): void {

@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
-import { isNative } from '@app/platform/bridge';
 import { ClipboardService } from '@app/platform/clipboard';
 
-import { Consent } from '../consent/consent';
 import { CommandParseService } from './command-parse-service';
 
 /** Looks for a copied command when the app starts or comes back. */
@@ -13,12 +11,6 @@ export class ClipboardCommands {
   readonly #clipboard = inject(ClipboardService);
   readonly #commands = inject(CommandParseService);
   readonly #start = inject(AppStartConfirm);
-  readonly #consent = inject(Consent);
-
-  /** A browser would ask its user for the clipboard at every visit, so only phones are looked at. */
-  checkAfter(delay: number): void {
-    if (isNative() && this.#consent.given) setTimeout(() => void this.check(), delay);
-  }
 
   async check(): Promise<void> {
     try {

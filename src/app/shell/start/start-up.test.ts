@@ -7,14 +7,12 @@ import { AppConfig } from '@app/core/config/app-config';
 import { AppHttp } from '@app/core/http/app-http';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { DeviceInfo } from '@app/platform/device-info';
 import { SplashScreenService } from '@app/platform/splash-screen';
 import { ZenqoClient } from '@app/platform/zenqo-client';
 
-import { ClipboardCommands } from '../outside/clipboard-commands';
-import { PushMessages } from '../outside/push-messages';
+import { OutsideEntries } from '../outside/outside-entries';
 import { ConstConfigService } from './const-config-service';
 import { StartConfiguration } from './start-configuration';
 import { StartUp } from './start-up';
@@ -29,7 +27,7 @@ function phone() {
     steps.push(name);
     return Promise.resolve({});
   };
-  const lifecycle = { onUrl: vi.fn(), onBack: vi.fn(), onPause: vi.fn(), onResume: vi.fn(), exit: vi.fn(() => Promise.resolve()) };
+  const lifecycle = { onPause: vi.fn(), onResume: vi.fn(), exit: vi.fn(() => Promise.resolve()) };
   const client = { present: true, init: step('client'), loginListener: vi.fn(), onViewChange: vi.fn(), getIdfa: () => Promise.reject() };
   const device = {
     read: () => {
@@ -50,11 +48,12 @@ function phone() {
       { provide: ZenqoClient, useValue: client },
       { provide: NavController, useValue: { navigateRoot: step('start page') } },
       { provide: StartConfiguration, useValue: { load: step('configuration') } },
-      { provide: PushMessages, useValue: { start: step('push') } },
+      {
+        provide: OutsideEntries,
+        useValue: { listen: vi.fn(), takeUrl: vi.fn(), startPush: step('push'), checkClipboard: step('clipboard') },
+      },
       { provide: ConstConfigService, useValue: { initConstConfig: step('constants') } },
       { provide: StatisticsService, useValue: { reportStatisticForStart: step('report') } },
-      { provide: UserCenterService, useValue: { index: step('user') } },
-      { provide: ClipboardCommands, useValue: { checkAfter: step('clipboard') } },
     ],
   });
   return { steps, lifecycle, startUp: TestBed.inject(StartUp), start: TestBed.inject(AppStartConfirm) };

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { type Event, NavigationCancel, NavigationCancellationCode, NavigationEnd, NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { isPlatform } from '@ionic/core/components';
@@ -14,19 +14,13 @@ import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { StartService } from '@app/core/start/start-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
-import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
-import { isNative } from '@app/platform/bridge';
 import { SplashScreenService } from '@app/platform/splash-screen';
 import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { BackButton } from '../back-button';
 import { Consent } from '../consent/consent';
-import { listenInBrowser } from '../outside/browser-entries';
-import { ClipboardCommands } from '../outside/clipboard-commands';
-import { CommandParseService } from '../outside/command-parse-service';
-import { PushMessages } from '../outside/push-messages';
-import { SchemeUrls } from '../outside/scheme-urls';
+import { OutsideEntries } from '../outside/outside-entries';
 import { ConstConfigService } from './const-config-service';
 import { DeviceId } from './device-id';
 import { StartAdService } from './start-ad-service';
@@ -42,7 +36,7 @@ export class StartUp {
   readonly #start = inject(AppStartConfirm);
   readonly #startService = inject(StartService);
   readonly #statistics = inject(StatisticsService);
-  readonly #userCenter = inject(UserCenterService);
+  readonly #injector = inject(Injector);
   readonly #push = inject(XgPushService);
   readonly #lifecycle = inject(AppLifecycle);
   readonly #splash = inject(SplashScreenService);
@@ -56,19 +50,14 @@ export class StartUp {
   readonly #startAd = inject(StartAdService);
   readonly #configuration = inject(StartConfiguration);
   readonly #constConfig = inject(ConstConfigService);
-  readonly #urls = inject(SchemeUrls);
-  readonly #pushMessages = inject(PushMessages);
-  readonly #clipboard = inject(ClipboardCommands);
-  readonly #commands = inject(CommandParseService);
+  readonly #entries = inject(OutsideEntries);
 
   /** The page of the address that the app was opened with is there, or there is none. */
   readonly #firstPage = firstValueFrom(this.#router.events.pipe(filter(isSettled)));
 
   /** Runs before the first page is drawn, so that it finds the platform, the session and the last known user. */
   begin(): void {
-    this.#lifecycle.onUrl(url => this.#urls.take(url));
-    if (!isNative()) listenInBrowser(this.#urls, this.#commands);
-
+    this.#entries.listen();
     const platform = isPlatform('ios') ? 'ios' : 'android';
     this.#config.setPlatform(platform);
     this.#storage.set('vmox_platform', platform);
@@ -105,30 +94,37 @@ export class StartUp {
     const token = this.#login.getLoginToken();
     if (token) this.#root.setToken(token);
     this.#connectClient(token);
-    this.#pushMessages.start();
+    this.#entries.startPush();
     void this.#constConfig.initConstConfig();
     void this.#statistics.reportStatisticForStart();
-    this.#clipboard.checkAfter(2000);
-    if (token) this.#userCenter.index().catch(() => undefined);
+    this.#entries.checkClipboard(2000);
+    if (token) this.#refreshUser().catch((error: unknown) => console.error(error));
+  }
+
+  /** Loads on its own: who has no account never needs it. */
+  async #refreshUser(): Promise<void> {
+    const { UserCenterService } = await import('@app/core/user-center/user-center-service');
+    await this.#injector.get(UserCenterService).index();
   }
 
   /** An address of its own (a shared link, a reload) keeps its page; the start page is for those who come without one. */
   async #openFirstPage(withAd: boolean): Promise<void> {
     await this.#firstPage;
-    if (!['/', '/start'].includes(this.#router.url)) {
-      this.#start.pageInit = true;
-      await this.#configuration.load();
-      return;
-    }
-    if (withAd && !this.#startAd.closeStartAd) {
-      this.#startAd
-        .initSdk()
-        .then(() => this.#startAd.startSplash())
-        .catch((error: unknown) => console.warn('no start ad', error));
-      await new Promise(resolve => setTimeout(resolve, 1000));
-    }
-    await this.#nav.navigateRoot('/start', { animated: false });
+    const { url } = this.#router;
+    // An address that leads nowhere, or to a page that was refused.
+    if (url === '/') await this.#nav.navigateRoot('/start', { animated: false });
+    else if (url !== '/start') this.#start.pageInit = true;
+    else if (withAd && !this.#startAd.closeStartAd) await this.#showAd();
     await this.#configuration.load();
+  }
+
+  /** The start goes on after a second, whether or not the ad appeared. */
+  async #showAd(): Promise<void> {
+    this.#startAd
+      .initSdk()
+      .then(() => this.#startAd.startSplash())
+      .catch((error: unknown) => console.warn('no start ad', error));
+    await new Promise(resolve => setTimeout(resolve, 1000));
   }
 
   #connectClient(token: string): void {
@@ -137,7 +133,7 @@ export class StartUp {
     this.#client.init({ uuid, agentId, platform, appVersion, token, apiHost });
     this.#client.loginListener(token);
     this.#client.onViewChange(({ name, url }) => {
-      if (name === 'url' && url) this.#urls.take(url);
+      if (name === 'url' && url) this.#entries.takeUrl(url);
     });
   }
 
@@ -146,7 +142,7 @@ export class StartUp {
     this.#lifecycle.onResume(() => {
       this.#backButton.resume();
       this.#push.checkNotifySetting().catch(() => undefined);
-      this.#clipboard.checkAfter(200);
+      this.#entries.checkClipboard(200);
     });
   }
 
