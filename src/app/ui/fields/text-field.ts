@@ -14,11 +14,11 @@ import { Icon } from '@app/ui/icon/icon';
       <input
         #native
         class="k-input"
-        autocomplete="off"
         autocapitalize="off"
         spellcheck="false"
         [type]="secret() && !open() ? 'password' : 'text'"
         [inputMode]="inputmode()"
+        [attr.autocomplete]="autocomplete()"
         [attr.maxlength]="maxlength()"
         [attr.aria-label]="label() || placeholder()"
         [placeholder]="placeholder()"
@@ -53,6 +53,8 @@ export class TextField {
   readonly maxlength = input<number>();
   /** Which keyboard the phone shows. */
   readonly inputmode = input<'text' | 'tel' | 'numeric' | 'decimal'>('text');
+  /** What the phone may fill in, such as the code of an SMS. */
+  readonly autocomplete = input<'off' | 'one-time-code'>('off');
   /** A password: masked, with an eye mark. */
   readonly secret = input(false);
   /** The password is shown. Fields bound to one signal switch together. */
