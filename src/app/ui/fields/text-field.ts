@@ -11,6 +11,9 @@ import { Icon } from '@app/ui/icon/icon';
   imports: [Icon],
   template: `
     <label class="k-field" [class.is-error]="!!hint()">
+      @if (label()) {
+        <span class="label">{{ label() }}</span>
+      }
       <input
         #native
         class="k-input"
@@ -43,12 +46,19 @@ import { Icon } from '@app/ui/icon/icon';
     :host {
       display: block;
     }
+
+    .label {
+      flex: none;
+      min-width: 4em;
+      margin-right: var(--k-3);
+      color: var(--k-text-2);
+    }
   `,
 })
 export class TextField {
   readonly value = model('');
   readonly placeholder = input('');
-  /** Read out in place of the placeholder. */
+  /** Stands before the text, where the placeholder doesn't say what the field is for. */
   readonly label = input('');
   readonly maxlength = input<number>();
   /** Which keyboard the phone shows. */
