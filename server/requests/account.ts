@@ -3,19 +3,17 @@ import { randomUUID } from 'node:crypto';
 import type { UserCenterAnswer } from '../../src/app/core/root/user-info.ts';
 import { decrypt } from '../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
-import { Puzzles } from '../world/puzzles.ts';
 import { CodeKind } from '../world/sms-codes.ts';
 import type { User } from '../world/users.ts';
 import { codesPage } from './codes-page.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 
 export function account(server: StandIn): void {
-  const { users } = server.world;
-  const puzzles = new Puzzles();
+  const { users, puzzles } = server.world;
   const memberWith = (phone: string): User => users.byPhone(phone) ?? users.register({ phone });
   const loginAnswer = (user: User): object => ({ isSuccess: true, token: users.logIn(user), headUrl: user.icon });
 
-  server.get('/dev/codes', ({ raw }) => raw.html(codesPage(server.world.users, puzzles)));
+  server.get('/dev/codes', ({ raw }) => raw.html(codesPage(users, puzzles)));
 
   server.post('/api/ajaxAddLoginCode', ask => ({ isSuccess: true, code: ask.headers.validatecode || randomUUID() }));
   server.get('/api/validate/init', () => puzzles.next());

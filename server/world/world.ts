@@ -1,6 +1,7 @@
 import type { Ads } from './ads.ts';
 import { Clock } from './clock.ts';
 import { Experts } from './experts.ts';
+import { Puzzles } from './puzzles.ts';
 import { SentPictures } from './sent-pictures.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
@@ -14,6 +15,7 @@ export class World {
   readonly sports: Sports;
   readonly experts: Experts;
   readonly users: Users;
+  readonly puzzles = new Puzzles();
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
