@@ -128,6 +128,8 @@ class User {
 
   async reads(message: string): Promise<void> {
     await expect(this.#page.locator('ion-toast').getByText(message)).toBeVisible();
+    // Until it has gone, the waiting circle takes the focus from the fields.
+    await expect(this.#page.locator('ion-loading')).toHaveCount(0);
   }
 
   async agree(screen: Locator): Promise<void> {
