@@ -82,7 +82,8 @@ export class BtDataService {
 
   /** Whether the user follows each match, and how many tips it has; `ids` are `qtMatchId`s. */
   queryFollowStatusAndTjNumber(ids: Id[], matchType: Id, includeVideo?: boolean, onlyVideo?: boolean): Promise<FollowStatusAnswer> {
-    return this.#http.post('/api/matchcenter/queryFollowStatusAndTjNumber', { ids, matchType, includeVideo, onlyVideo });
+    const request = { ids, matchType, includeVideo, onlyVideo };
+    return this.#http.post('/api/matchcenter/queryFollowStatusAndTjNumber', request, { silent: true });
   }
 
   // Football leagues, teams and players
