@@ -6,6 +6,7 @@ import { type ShareApps, type ShareArguments, type ShareLog, ShareService } from
 import { ClipboardService } from '@app/platform/clipboard';
 
 import { Icon } from '../icon/icon';
+import type { IconName } from '../icon/names';
 
 /** What is shared, and which page of the web app the link opens. */
 export interface ShareContent {
@@ -35,7 +36,7 @@ export interface ShareResult {
 
 type Way = 'shareToWechatCircle' | 'shareToWechatFriend' | 'shareToWeibo' | 'shareToQQ' | 'shareToQQZone';
 
-const WAYS: { way: Way; app: keyof ShareApps; name: string; icon: string }[] = [
+const WAYS: { way: Way; app: keyof ShareApps; name: string; icon: IconName }[] = [
   { way: 'shareToWechatCircle', app: 'wechat', name: '朋友圈', icon: 'aperture-outline' },
   { way: 'shareToWechatFriend', app: 'wechat', name: '微信', icon: 'logo-wechat' },
   { way: 'shareToWeibo', app: 'weibo', name: '微博', icon: 'weibo' },
