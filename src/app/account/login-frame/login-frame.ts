@@ -1,5 +1,5 @@
 import { Component, output } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 
 import { Icon } from '@app/ui/icon/icon';
 
