@@ -4,7 +4,14 @@ import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 
 import { routes } from './app.routes';
 import { dialogEnter, dialogLeave } from './core/overlays/dialog-animation';
+import { LOGIN_POPUPS, type LoginPopup } from './core/start/login-popups';
 import { insertIconSprite } from './ui/icon/icon';
+
+const newCoupons: LoginPopup = async injector => {
+  const { CouponService } = await import('./wallet/coupons/coupon-service');
+  await injector.get(CouponService).showNewCouponConfirm();
+  return true;
+};
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -20,6 +27,7 @@ export const appConfig: ApplicationConfig = {
       modalLeave: dialogLeave,
     }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
+    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons } },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

@@ -1,2 +1,14 @@
 // Coins, payments, withdrawals and coupons. What other areas may use of it.
-export {};
+export { CouponService } from './coupons/coupon-service';
+export {
+  COUPON_TYPE,
+  type CouponInfo,
+  type CouponPrice,
+  type CouponSelection,
+  couponText,
+  priceWithCoupon,
+  toCents,
+} from './coupons/coupon-types';
+export { PayFlow, type PayOrder } from './payments/pay-flow';
+export { PayService } from './payments/pay-service';
+export { type ChargeWay, ChargeWayIndex, type PaymentKey, type PayResult, PayStatus } from './payments/payment-types';
