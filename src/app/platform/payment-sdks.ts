@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 
 import { PLUGIN_NOT_FOUND } from './bridge';
+import { paidInDevelopment } from './development-payment';
 import { ShellPlugin } from './shell-plugin';
 
 /** The SDK writes its codes as numbers or texts: 9000 paid, 8000 still being processed, 6001 cancelled. */
@@ -47,10 +48,3 @@ const missing =
   (error: unknown): never => {
     throw error === PLUGIN_NOT_FOUND ? { msg: `当前环境不支持${name}支付` } : error;
   };
-
-/** Orders of the stand-in server are the address of a page that settles them. */
-async function paidInDevelopment(order: string): Promise<boolean> {
-  const paid = confirm('模拟支付：确定支付吗？');
-  if (paid) await fetch(order, { method: 'POST' });
-  return paid;
-}

@@ -12,3 +12,8 @@ export {
 export { PayFlow, type PayOrder } from './payments/pay-flow';
 export { PayService } from './payments/pay-service';
 export { type ChargeWay, ChargeWayIndex, type PaymentKey, type PayResult, PayStatus } from './payments/payment-types';
+export { CouponConfirmComponent } from './coupons/coupon-confirm';
+export { type CoinPayAnswer, type CoinPayRequest, openCoinPayConfirm } from './pay-sheet/coin-pay-confirm';
+export { CouponRow } from './pay-sheet/coupon-row';
+export { type PayDecision, PaySheet } from './pay-sheet/pay-sheet';
+export { UserMoneyService } from './user-money-service';
