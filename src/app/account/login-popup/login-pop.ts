@@ -151,6 +151,8 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     }
   });
 
+  protected readonly aliLogin = oneAtATime(() => this.jg.aliLogin());
+
   protected readonly sendCodeAndToLogin = oneAtATime(async () => {
     try {
       await this.#codes.sendLoginAutoCode(this.account());

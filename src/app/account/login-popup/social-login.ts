@@ -48,6 +48,7 @@ export class SocialLogin {
   host?: SocialLoginHost;
   /** A sign-in from the carrier page has not come back yet. */
   #thirdLogging = false;
+  #started = 0;
 
   readonly #apps: Record<SocialApp, SignIn> = {
     wx: {
@@ -100,6 +101,9 @@ export class SocialLogin {
   }
 
   async signIn(app: SocialApp, needClose = false): Promise<void> {
+    // A double tap. An app that was left without an answer must not block the next try, so only time counts.
+    if (Date.now() - this.#started < 1000) return;
+    this.#started = Date.now();
     const { name, mark, loadingMs, present, isInstalled, ask } = this.#apps[app];
     if (!this.host?.checkProtocol() || !present()) return;
     if (!(await isInstalled().catch(() => false))) {
