@@ -1,6 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 
 import { AlertService } from '@app/core/overlays/alert-service';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
 
 import { LoginEnd } from '../login-end';
 import { LoginRegisterService } from '../login-register-service';
@@ -22,6 +23,7 @@ describe('RegisterPage', () => {
         { provide: AlertService, useValue: alert },
         { provide: LoginRegisterService, useValue: requests },
         { provide: LoginEnd, useValue: end },
+        { provide: StatisticsService, useValue: { reportStatisticForClick: vi.fn() } },
       ],
     });
     fixture = TestBed.createComponent(RegisterPage);
