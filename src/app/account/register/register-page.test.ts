@@ -23,7 +23,7 @@ describe('RegisterPage', () => {
         { provide: AlertService, useValue: alert },
         { provide: LoginRegisterService, useValue: requests },
         { provide: LoginEnd, useValue: end },
-        { provide: StatisticsService, useValue: { reportStatisticForClick: vi.fn() } },
+        { provide: StatisticsService, useValue: { reportTap: vi.fn() } },
       ],
     });
     fixture = TestBed.createComponent(RegisterPage);
