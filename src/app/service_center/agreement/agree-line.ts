@@ -73,7 +73,7 @@ export class AgreeLine {
 
   toProtocol(event: Event, { path, namesApp, rfc }: ProtocolLink): void {
     event.stopPropagation();
-    if (rfc) void this.#statistics.reportStatisticForClick(rfc);
+    if (rfc) this.#statistics.reportTap(rfc);
     const appName = namesApp ? `&appName=${encodeURIComponent(this.#config.appName)}` : '';
     this.#browser.openUrl(`${this.#config.h5Host}/#${path}?from=app${appName}`);
   }
