@@ -7,6 +7,7 @@ export const ICONS = [
   'analytics-outline',
   'aperture-outline',
   'arrow-up',
+  'basketball-outline',
   'calendar-outline',
   'card-outline',
   'chatbubbles-outline',
