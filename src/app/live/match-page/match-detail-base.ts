@@ -19,6 +19,7 @@ import type { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 
 import { DetailTab, tabOfLink } from './detail-tab';
 import { animationRoom, chooseRoom, isAnimation, type LiveRoom, type MatchMediaInfo } from './match-media';
+import { openRoomList } from './room-list';
 
 /** What the pages of both sports read of their match record. */
 export interface DetailMatch extends MatchFollowStatus {
@@ -95,7 +96,6 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   readonly headerType = signal<HeaderType>(HeaderType.match);
   /** The league line fades out while the header folds, then the small line of the teams fades in. */
   readonly headerOpacity = signal({ hide: 0, show: 1 });
-  readonly showRoomList = signal(false);
   readonly showLiveMenu = signal(false);
 
   #mediaStart?: ReturnType<typeof setTimeout>;
@@ -329,9 +329,13 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     this.#start.mediadPlaying = type !== HeaderType.match;
   }
 
+  async showRoomList(): Promise<void> {
+    const room = await openRoomList(this.alertService, this.videoRoomList(), this.selectedLive());
+    if (room) this.choseLive(room);
+  }
+
   /** From the list of rooms, or from the chat. A room that plays goes on. */
   choseLive(room: LiveRoom): void {
-    this.showRoomList.set(false);
     const isOther = String(room.roomId) !== String(this.selectedLive()?.roomId);
     if (isOther) this.selectedLive.set(room);
     if (isOther || this.headerType() === HeaderType.match) this.startLive();
