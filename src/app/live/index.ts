@@ -10,3 +10,5 @@ export { MatchLiveCartoonComponent } from './players/match-live-cartoon';
 export { MatchLiveVideoComponent } from './players/match-live-video';
 export { MatchLiveVideo2Component } from './players/match-live-video2';
 export { LiveSidebarComponent } from './switch-match/live-sidebar';
+export { VideoControlsBarComponent } from './players/video-controls-bar';
+export { VideoItemComponent } from './players/video-item';
