@@ -4,8 +4,8 @@ import { ActivatedRoute } from '@angular/router';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { accepted, sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
+import { sportsOutcome } from '@app/core/http/answers';
+import { errorText, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -205,7 +205,12 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     if (!match?.qtMatchId || this.#login.checkAndToLogin()) return;
     const isFollow = !match.isFollow;
     try {
-      accepted(await this.matchScore.followMatch(match.qtMatchId, isFollow ? 1 : 2, this.raceType));
+      const answer = await this.matchScore.followMatch(match.qtMatchId, isFollow ? 1 : 2, this.raceType);
+      if (!answer.isSuccess) {
+        // Here the code is the text to show.
+        void this.alertService.msg(answer.errorCode || NETWORK_ERROR_MSG);
+        return;
+      }
       this.match.update(now => now && { ...now, isFollow });
       this.matchScore.needUpdateList = true;
     } catch (error) {
