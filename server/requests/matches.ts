@@ -2,6 +2,7 @@ import type { Ask, StandIn } from '../stand-in.ts';
 import { dayNumber, dayOfNumber, dayText } from '../world/days.ts';
 import { issueOf } from '../world/fourteen.ts';
 import type { Sport } from '../world/leagues.ts';
+import { mediaOf } from '../world/media.ts';
 import type { Match } from '../world/schedule.ts';
 import { tokenOf } from '../world/users.ts';
 import type { World } from '../world/world.ts';
@@ -169,7 +170,10 @@ function rowsByDay(world: World, fields: Fields): Record<string, Fields[]> {
 function mediaFlags(world: World, { matchIds }: Fields): Fields {
   // Matches without any are left out.
   const shown = found(world, matchIds).filter(match => match.league.tier < 2);
-  return byMatchId(shown, ({ league, matchId }) => ({ is_video: league.hot && matchId % 3 > 0, is_cartoon: true }));
+  return byMatchId(shown, match => {
+    const { is_video, is_cartoon } = mediaOf(match);
+    return { is_video, is_cartoon };
+  });
 }
 
 /** The events of the last seconds, a few polls long: one that was late must not miss a goal. */

@@ -4,8 +4,8 @@ import { ActivatedRoute } from '@angular/router';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { accepted, sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
+import { sportsOutcome } from '@app/core/http/answers';
+import { errorText, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -19,6 +19,7 @@ import type { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 
 import { DetailTab, tabOfLink } from './detail-tab';
 import { animationRoom, chooseRoom, isAnimation, type LiveRoom, type MatchMediaInfo } from './match-media';
+import { openRoomList } from './room-list';
 
 /** What the pages of both sports read of their match record. */
 export interface DetailMatch extends MatchFollowStatus {
@@ -95,7 +96,6 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   readonly headerType = signal<HeaderType>(HeaderType.match);
   /** The league line fades out while the header folds, then the small line of the teams fades in. */
   readonly headerOpacity = signal({ hide: 0, show: 1 });
-  readonly showRoomList = signal(false);
   readonly showLiveMenu = signal(false);
 
   #mediaStart?: ReturnType<typeof setTimeout>;
@@ -205,7 +205,12 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     if (!match?.qtMatchId || this.#login.checkAndToLogin()) return;
     const isFollow = !match.isFollow;
     try {
-      accepted(await this.matchScore.followMatch(match.qtMatchId, isFollow ? 1 : 2, this.raceType));
+      const answer = await this.matchScore.followMatch(match.qtMatchId, isFollow ? 1 : 2, this.raceType);
+      if (!answer.isSuccess) {
+        // Here the code is the text to show.
+        void this.alertService.msg(answer.errorCode || NETWORK_ERROR_MSG);
+        return;
+      }
       this.match.update(now => now && { ...now, isFollow });
       this.matchScore.needUpdateList = true;
     } catch (error) {
@@ -329,9 +334,13 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     this.#start.mediadPlaying = type !== HeaderType.match;
   }
 
+  async showRoomList(): Promise<void> {
+    const room = await openRoomList(this.alertService, this.videoRoomList(), this.selectedLive());
+    if (room) this.choseLive(room);
+  }
+
   /** From the list of rooms, or from the chat. A room that plays goes on. */
   choseLive(room: LiveRoom): void {
-    this.showRoomList.set(false);
     const isOther = String(room.roomId) !== String(this.selectedLive()?.roomId);
     if (isOther) this.selectedLive.set(room);
     if (isOther || this.headerType() === HeaderType.match) this.startLive();

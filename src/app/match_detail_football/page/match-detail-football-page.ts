@@ -8,7 +8,7 @@ import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { ShareService } from '@app/core/sharing/share-service';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import { DetailTab, HeaderType, MatchDetailBase } from '@app/live';
+import { DetailTab, HeaderType, LiveButton, LiveSidebarComponent, MatchDetailBase, MediaHeader } from '@app/live';
 import { MatchDetailService } from '@app/matches';
 import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
@@ -40,6 +40,9 @@ const TABS = [
     RfcDirective,
     ScrollTabAreaDirective,
     Icon,
+    LiveButton,
+    LiveSidebarComponent,
+    MediaHeader,
     MiniTeams,
     ScoreBoard,
     FtPageComponent,
@@ -56,6 +59,7 @@ export class MatchDetailFootballPage extends MatchDetailBase<FtMatchDetail> {
   protected readonly ftPageComponent = viewChild(FtPageComponent);
 
   protected readonly HeaderType = HeaderType;
+  protected readonly DetailTab = DetailTab;
   protected readonly state = computed(() => {
     const match = this.match();
     return match && headerState(match);
