@@ -106,9 +106,9 @@ function pastCoins(user: User, now: number, random: Random): LedgerRow[] {
     // A rich balance came from a top-up, a poor one from what was read.
     const topUp = bought.length > 0 && random.chance(balance > 300 ? 0.5 : 0.2);
     const amount = topUp ? random.pick(bought) : random.pick(TIP_PRICES);
-    const kind = random.int(0, 5);
+    const spent = random.pick(SPENT);
     rows.push({
-      ...(topUp ? { bizTypeDesc: '购买金币', chargeAmount: amount } : SPENT[kind]!(random.int(90_001, 90_060))),
+      ...(topUp ? { bizTypeDesc: '购买金币', chargeAmount: amount } : spent(random.int(90_001, 90_060))),
       createTime: time,
       walletOpType: topUp ? 2 : 1,
       happenAmount: amount,
