@@ -24,16 +24,17 @@ test('buys coins with a coupon, finds them in the ledger and draws cash', async 
   await page.getByRole('button', { name: '确认支付' }).click();
   await expect(page.getByText('您已经成功购买100金币')).toBeVisible();
   expect(expert.coins).toBe(coins + 110);
+  expect(standIn.world.wallet.orders).toHaveLength(1);
 
   await page.getByRole('button', { name: '查看订单' }).click();
-  await expect(page.getByText('+100个/100元')).toBeVisible();
+  await expect(page.getByRole('button', { name: '购买金币' }).first()).toContainText(`剩余：${coins + 100}个`);
   await expect(page.getByText(`剩余：${coins + 110}个`)).toBeVisible();
 
   await page.goto('/#/userDrawMoney');
   await page.getByLabel('提款金额').fill('200');
   await expect(page.getByText('手续费2元，实际到账198元')).toBeVisible();
   users.codes.send(phone, CodeKind.phone);
-  await page.getByPlaceholder('请输入短信验证码').fill(users.codes.sent[0]!.code);
+  await page.getByRole('textbox', { name: '请输入短信验证码' }).fill(users.codes.sent[0]!.code);
   // The answer gets lost, but the money is on its way.
   await page.route('**/api/user/memberDrawMoney/**', async route => {
     await route.fetch();

@@ -29,9 +29,9 @@ export class Wallet {
   paySdks = false;
   drawWay: 1 | 2 = 1;
 
+  readonly orders: Order[] = [];
   readonly #clock: Clock;
   readonly #ledgers = new Map<string, LedgerRow[]>();
-  readonly #orders: Order[] = [];
 
   constructor(clock: Clock, users: Users, seed: number) {
     this.#clock = clock;
@@ -61,13 +61,13 @@ export class Wallet {
   }
 
   order(title: string, yuan: number, settle: () => void): Order {
-    const order: Order = { id: 70_001 + this.#orders.length, title, yuan, paid: false, settle };
-    this.#orders.push(order);
+    const order: Order = { id: 70_001 + this.orders.length, title, yuan, paid: false, settle };
+    this.orders.push(order);
     return order;
   }
 
   orderById(id: unknown): Order | undefined {
-    return this.#orders.find(order => String(order.id) === String(id));
+    return this.orders.find(order => String(order.id) === String(id));
   }
 
   /** However often a payment is reported, it counts once. */

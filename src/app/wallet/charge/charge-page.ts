@@ -210,7 +210,11 @@ export class ChargePage {
       );
     } else if (status === PayStatus.redirect) {
       void coinsBefore.then(before => this.#webCharge.wait(before, number));
-      void this.#flow.nextReturn(this.#left.signal).then(() => this.#lookForCoins());
+      void this.#flow.nextReturn(this.#left.signal).then(() => {
+        // Nobody orders again before it is known.
+        if (!this.#left.signal.aborted) void this.#alert.loading(2000, '', false);
+        void this.#lookForCoins();
+      });
     }
   }
 
