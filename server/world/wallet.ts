@@ -29,9 +29,9 @@ export class Wallet {
   paySdks = false;
   drawWay: 1 | 2 = 1;
 
+  readonly orders: Order[] = [];
   readonly #clock: Clock;
   readonly #ledgers = new Map<string, LedgerRow[]>();
-  readonly #orders: Order[] = [];
 
   constructor(clock: Clock, users: Users, seed: number) {
     this.#clock = clock;
@@ -61,13 +61,13 @@ export class Wallet {
   }
 
   order(title: string, yuan: number, settle: () => void): Order {
-    const order: Order = { id: 70_001 + this.#orders.length, title, yuan, paid: false, settle };
-    this.#orders.push(order);
+    const order: Order = { id: 70_001 + this.orders.length, title, yuan, paid: false, settle };
+    this.orders.push(order);
     return order;
   }
 
   orderById(id: unknown): Order | undefined {
-    return this.#orders.find(order => String(order.id) === String(id));
+    return this.orders.find(order => String(order.id) === String(id));
   }
 
   /** However often a payment is reported, it counts once. */
@@ -106,9 +106,9 @@ function pastCoins(user: User, now: number, random: Random): LedgerRow[] {
     // A rich balance came from a top-up, a poor one from what was read.
     const topUp = bought.length > 0 && random.chance(balance > 300 ? 0.5 : 0.2);
     const amount = topUp ? random.pick(bought) : random.pick(TIP_PRICES);
-    const kind = random.int(0, 5);
+    const spent = random.pick(SPENT);
     rows.push({
-      ...(topUp ? { bizTypeDesc: '购买金币', chargeAmount: amount } : SPENT[kind]!(random.int(90_001, 90_060))),
+      ...(topUp ? { bizTypeDesc: '购买金币', chargeAmount: amount } : spent(random.int(90_001, 90_060))),
       createTime: time,
       walletOpType: topUp ? 2 : 1,
       happenAmount: amount,

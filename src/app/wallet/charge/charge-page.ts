@@ -159,15 +159,14 @@ export class ChargePage {
     }
     this.#isClick = true;
     const byCard = form.chargeType() === PayPlatform.bankCard;
-    if (!form.amount()) return this.#say('请选择金额');
-    if (!form.chargeType()) return this.#say('请选择充值方式');
-    if (byCard && !form.hasCard()) return this.#say('请填写正确的银行卡号');
-    if (byCard && !form.existRealName()) return this.#askForRealName();
-    const way = form.chargeTypeList().find(({ payPlatform }) => payPlatform === form.chargeType());
-    if (!way) return this.#say('充值方式异常');
-    const index = way.memberChargeWayGroup.chargeWayIndex;
-    if (!index) return this.#say('充值方式不支持');
-    await this.#order(index, byCard ? (form.chargeModel()?.bankCard ?? form.bankCard()) : undefined);
+    const way = form.chargeTypeList().find(({ payPlatform }) => payPlatform === form.chargeType())?.memberChargeWayGroup;
+    if (!form.amount()) void this.#alert.msg('请选择金额');
+    else if (!form.chargeType()) void this.#alert.msg('请选择充值方式');
+    else if (byCard && !form.hasCard()) void this.#alert.msg('请填写正确的银行卡号');
+    else if (byCard && !form.existRealName()) await this.#askForRealName();
+    else if (!way) void this.#alert.msg('充值方式异常');
+    else if (!way.chargeWayIndex) void this.#alert.msg('充值方式不支持');
+    else await this.#order(way.chargeWayIndex, byCard ? (form.chargeModel()?.bankCard ?? form.bankCard()) : undefined);
   });
 
   async #order(chargeWayIndex: number, bankCard: string | undefined): Promise<void> {
@@ -211,7 +210,11 @@ export class ChargePage {
       );
     } else if (status === PayStatus.redirect) {
       void coinsBefore.then(before => this.#webCharge.wait(before, number));
-      void this.#flow.nextReturn(this.#left.signal).then(() => this.#lookForCoins());
+      void this.#flow.nextReturn(this.#left.signal).then(() => {
+        // Nobody orders again before it is known.
+        if (!this.#left.signal.aborted) void this.#alert.loading(2000, '', false);
+        void this.#lookForCoins();
+      });
     }
   }
 
@@ -254,10 +257,6 @@ export class ChargePage {
     const info = await this.#money.queryChargeInfo().catch(() => undefined);
     this.form.existRealName.set(!!info?.existRealName);
     this.#verifying = !info?.existRealName;
-  }
-
-  #say(text: string): void {
-    void this.#alert.msg(text);
   }
 }
 

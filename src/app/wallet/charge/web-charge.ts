@@ -7,11 +7,12 @@ interface Waiting {
   coinsBefore: number;
   /** What was ordered. */
   number: number;
+  at: number;
 }
 
 const KEY = 'charge_waiting';
 /** Payment services tell the server a moment after they tell the user. */
-const SETTLING_MS = 1500;
+const CHECKS_AFTER_MS = [1500, 2000, 3000];
 
 /**
  * Orders of coins have no id to ask for: a payment on a web page has gone through once the user has more coins. The
@@ -30,7 +31,7 @@ export class WebCharge {
   }
 
   wait(coinsBefore: number | undefined, number: number): void {
-    if (coinsBefore !== undefined) this.#session.setObject(KEY, { coinsBefore, number } satisfies Waiting);
+    if (coinsBefore !== undefined) this.#session.setObject(KEY, { coinsBefore, number, at: Date.now() } satisfies Waiting);
   }
 
   forget(): void {
@@ -41,10 +42,15 @@ export class WebCharge {
   async arrived(): Promise<number | undefined> {
     const waiting = this.#session.getObject<Waiting>(KEY);
     if (!waiting) return undefined;
-    await new Promise(resolve => setTimeout(resolve, SETTLING_MS));
-    const coins = await this.coins();
-    if (coins === undefined || coins <= waiting.coinsBefore) return undefined;
-    this.forget();
-    return waiting.number;
+    for (const delay of CHECKS_AFTER_MS) {
+      await new Promise(resolve => setTimeout(resolve, delay));
+      // Left meanwhile, or another order waits now.
+      if (this.#session.getObject<Waiting>(KEY)?.at !== waiting.at) return undefined;
+      const coins = await this.coins();
+      if (coins === undefined || coins <= waiting.coinsBefore) continue;
+      this.forget();
+      return waiting.number;
+    }
+    return undefined;
   }
 }

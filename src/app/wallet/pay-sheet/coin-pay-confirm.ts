@@ -44,7 +44,7 @@ export type CoinPayAnswer = PayDecision & { offerId?: number };
           解锁该场比赛
         }
       </div>
-      <coupon-row class="k-options" [choice]="choice()" [applied]="applied()" (toggle)="toggle()" (open)="picker.toShowConfirm()" />
+      <coupon-row class="k-options" [choice]="choice()" [applied]="applied()" (apply)="toggle()" (choose)="picker.toShowConfirm()" />
     </pay-sheet>
     <coupon-confirm
       #picker

@@ -12,10 +12,10 @@ import { type CouponSelection, couponText } from '../coupons/coupon-types';
   template: `
     @if (choice(); as choice) {
       @if (config.showCoupon && !choice.empty) {
-        <div class="k-cell" role="checkbox" tabindex="0" [attr.aria-checked]="applied()" (click)="toggle.emit()">
+        <div class="k-cell" role="checkbox" tabindex="0" [attr.aria-checked]="applied()" (click)="apply.emit()">
           <span class="k-tick" [class.is-on]="applied()"><k-icon [name]="applied() ? 'checkmark-circle' : 'ellipse-outline'" /></span>
           优惠券
-          <button class="k-text-btn k-cell-end" (click)="$event.stopPropagation(); open.emit()">
+          <button class="k-text-btn k-cell-end" (click)="$event.stopPropagation(); choose.emit()">
             {{ text() }}<k-icon name="chevron-forward" />
           </button>
         </div>
@@ -33,8 +33,8 @@ export class CouponRow {
   /** The picker's last word; nothing is shown before it or when there are no coupons. */
   readonly choice = input<CouponSelection>();
   readonly applied = input(false);
-  readonly toggle = output();
-  readonly open = output();
+  readonly apply = output();
+  readonly choose = output();
 
   protected readonly text = computed(() => couponText(this.choice()?.coupon));
 }

@@ -66,7 +66,7 @@ export class PaySheet {
     try {
       const { isSuccess, list } = await this.#pay.queryPayConfig(this.page());
       if (isSuccess !== true || !list?.length) throw undefined;
-      const remembered = list.findLast(way => way.payPlatform === this.#pay.payType);
+      const remembered = list.filter(way => way.payPlatform === this.#pay.payType).at(-1);
       this.ways.set(list);
       this.way.set(remembered ?? list[0]);
       this.folded.set(!!remembered && list.length > 1);

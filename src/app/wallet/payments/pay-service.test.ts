@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppHttp } from '@app/core/http/app-http';
+import { AlertService } from '@app/core/overlays/alert-service';
 import { WechatService } from '@app/core/sharing/wechat-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { AlipayService, LianLianService } from '@app/platform/payment-sdks';
@@ -34,6 +35,7 @@ beforeEach(() => {
       { provide: LianLianService, useValue: lianLian },
       { provide: WechatService, useValue: wechat },
       { provide: AppLifecycle, useValue: lifecycle },
+      { provide: AlertService, useValue: { loading: vi.fn() } },
     ],
   });
   pay = TestBed.inject(PayService);
