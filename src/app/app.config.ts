@@ -4,7 +4,14 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { routes } from './app.routes';
 import { provideIonic } from './ionic';
+import { LOGIN_POPUPS, type LoginPopup } from './core/start/login-popups';
 import { insertIconSprite } from './ui/icon/icon';
+
+const newCoupons: LoginPopup = async injector => {
+  const { CouponService } = await import('./wallet/coupons/coupon-service');
+  await injector.get(CouponService).showNewCouponConfirm();
+  return true;
+};
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -18,6 +25,7 @@ export const appConfig: ApplicationConfig = {
       hardwareBackButton: false,
     }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
+    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons } },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

@@ -37,7 +37,8 @@ function setUp() {
 const pathOf = ({ routerLink = '', isTab }: RouteEntry): string =>
   (isTab ? 'tabs/' : '') + routerLink.replace(/^\//, '').replace(/\{(\w+)\}/g, ':$1');
 
-describe('the pages of the app', () => {
+// Hundreds of navigations, beside other tests.
+describe('the pages of the app', { timeout: 30_000 }, () => {
   it('open by every page key', async () => {
     const { nav, open } = setUp();
     const entries = Object.entries(PageRegistry) as [PageKey, RouteEntry][];

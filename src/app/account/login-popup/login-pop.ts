@@ -90,6 +90,9 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     return this.#config.isAgent(2335241) ? [] : SOCIAL_BUTTONS.filter(({ app }) => ({ wb: weibo, wx: wechat, qq })[app]);
   });
 
+  /** The carrier's page may have answered before the popup has quite opened; only then can it be closed. */
+  #markOpened: () => void = () => undefined;
+  readonly #opened = new Promise<void>(resolve => (this.#markOpened = resolve));
   /** The server wants a solved puzzle before the next try. */
   #needCheck = false;
 
@@ -98,7 +101,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     void this.#requests.getValidateCode();
     const handles = [
       this.#events.subscribe('LoginPopChangeStatus', ({ code, params }) => {
-        if (code === -1) this.close(params);
+        if (code === -1) void this.close(params);
         else this.loginType.set(SMS);
       }),
       this.#events.subscribe('thirdLogin', ({ type, needClose }) => void this.social.signIn(type, needClose)),
@@ -113,6 +116,10 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     this.changeLoginType(SMS);
     this.jg.ALISDKQuietInit(this.request().callback);
     void this.#getAdPicture();
+  }
+
+  ionViewDidEnter(): void {
+    setTimeout(this.#markOpened);
   }
 
   protected changeLoginType(type: LoginType): void {
@@ -137,12 +144,14 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     try {
       const result = await this.#requests.login(account, pwd);
       this.#storage.set('lastLogin', '0');
-      await this.loginSuccess(result);
+      await this.loginSuccess(result, this.account());
     } catch (error) {
       this.#alert.hideLoading();
       void this.#alert.msg(errorText(error), 1200);
     }
   });
+
+  protected readonly aliLogin = oneAtATime(() => this.jg.aliLogin());
 
   protected readonly sendCodeAndToLogin = oneAtATime(async () => {
     try {
@@ -166,7 +175,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     void this.#alert.loading();
     try {
       const result = await this.#requests.phoneLogin(this.account(), this.code());
-      await this.loginSuccess(result);
+      await this.loginSuccess(result, this.account());
     } catch (error) {
       this.#alert.hideLoading(100);
       this.#needCheck = !!(error as ApiError).needCheck;
@@ -181,19 +190,20 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     return false;
   }
 
-  async loginSuccess(result: LoginResult): Promise<void> {
+  /** `account` is what was typed to log in: a social sign-in has none, whatever the field holds. */
+  async loginSuccess(result: LoginResult, account?: string): Promise<void> {
     this.#alert.hideLoading();
     this.#loginCache.validateCode = null;
     const { callback, backH5Url, backUrl } = this.request();
     await this.#end.finish(result, {
       toastMs: 1200,
       loginType: this.loginType(),
-      account: this.account(),
+      account,
       waitMs: 1200,
       callback,
       close: () => {
         if (backH5Url) setTimeout(() => this.#browser.openUrl(backH5Url), 500);
-        this.close();
+        void this.close();
         // An address outside the app's routes is refused by the router.
         if (backUrl?.startsWith('/')) this.#navController.navigateForward(backUrl).catch(console.error);
       },
@@ -201,10 +211,11 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   }
 
   protected loginGoBack(): void {
-    this.close();
+    void this.close();
   }
 
-  close(data: unknown = {}): void {
+  async close(data: unknown = {}): Promise<void> {
+    await this.#opened;
     if (this.request().popRoot === 2) this.#nav.popToRoot('UserCenterPage');
     this.#alert.hideModalWithId({ modalId: this.modalId() }, data).catch(() => undefined);
   }

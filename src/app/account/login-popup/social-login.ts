@@ -28,7 +28,7 @@ interface SignIn {
 export interface SocialLoginHost {
   checkProtocol(): boolean;
   loginSuccess(result: LoginResult): Promise<void>;
-  close(): void;
+  close(): Promise<void>;
 }
 
 /** Signing in with a WeChat, QQ or Weibo account, from the popup's row or from the carrier page (`needClose`). */
@@ -48,6 +48,7 @@ export class SocialLogin {
   host?: SocialLoginHost;
   /** A sign-in from the carrier page has not come back yet. */
   #thirdLogging = false;
+  #started = 0;
 
   readonly #apps: Record<SocialApp, SignIn> = {
     wx: {
@@ -90,7 +91,7 @@ export class SocialLogin {
     // Whoever comes back to the app without having signed in has given up.
     const stop = inject(AppLifecycle).onResume(() => {
       timer = setTimeout(() => {
-        if (this.#thirdLogging) this.host?.close();
+        if (this.#thirdLogging) void this.host?.close();
       }, 1000);
     });
     inject(DestroyRef).onDestroy(() => {
@@ -100,6 +101,9 @@ export class SocialLogin {
   }
 
   async signIn(app: SocialApp, needClose = false): Promise<void> {
+    // A double tap. An app that was left without an answer must not block the next try, so only time counts.
+    if (Date.now() - this.#started < 1000) return;
+    this.#started = Date.now();
     const { name, mark, loadingMs, present, isInstalled, ask } = this.#apps[app];
     if (!this.host?.checkProtocol() || !present()) return;
     if (!(await isInstalled().catch(() => false))) {
@@ -133,7 +137,7 @@ export class SocialLogin {
   #loginError(error: unknown, needClose: boolean): void {
     this.#alert.hideLoading();
     setTimeout(() => void this.#alert.msg(`登录失败,${errorText(error)}`), 100);
-    if (needClose) this.host?.close();
+    if (needClose) void this.host?.close();
   }
 
   #noInstallApp(name: string, needClose: boolean): void {

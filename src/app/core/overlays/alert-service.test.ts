@@ -1,9 +1,10 @@
 import { type ComponentRef, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { LoadingController, ModalController, ToastController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 import { AlertService } from './alert-service';
 import { markup, popupMarkup } from './markup';
+import { OverlayKit } from './overlay-kit';
 import { RichTextConfirmComponent, RichTextModalComponent } from './rich-text-popups';
 
 @Component({ template: '' })
@@ -40,9 +41,12 @@ class Stack {
 
 function setUp() {
   const stack = new Stack();
-  const none = { provide: LoadingController, useValue: {} };
+  const kit = { modals: stack, popups: {}, createModal: (options: { id?: string }) => stack.create(options) };
   TestBed.configureTestingModule({
-    providers: [{ provide: ModalController, useValue: stack }, none, { provide: ToastController, useValue: {} }],
+    providers: [
+      { provide: ModalController, useValue: stack },
+      { provide: OverlayKit, useValue: kit },
+    ],
   });
   const opened = (count: number) => vi.waitFor(() => expect(stack.open).toHaveLength(count));
   return { stack, opened, alert: TestBed.inject(AlertService) };

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector, type Type } from '@angular/core';
+import { inject, Injectable, Injector, reflectComponentType, type Type } from '@angular/core';
 
 import { type Markup, popupMarkup } from './markup';
 import type { OverlayKit } from './overlay-kit';
@@ -130,7 +130,9 @@ export class AlertService {
     modalId = 'modal1',
   ): Promise<Answer | undefined> {
     const kit = await this.load();
-    const modal = await kit.createModal({ component, componentProps: { ...inputs, modalId }, showBackdrop, id: modalId });
+    const asksForId = reflectComponentType(component)?.inputs.some(({ propName }) => propName === 'modalId');
+    const componentProps = asksForId ? { ...inputs, modalId } : inputs;
+    const modal = await kit.createModal({ component, componentProps, showBackdrop, id: modalId });
     // It may be closed while it still slides in.
     const closing = modal.onWillDismiss();
     const closed = modal.onDidDismiss<Answer>();

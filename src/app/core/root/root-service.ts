@@ -165,6 +165,12 @@ export class RootService {
     this.#cache.userInfoCache.save('passwordSet', 1);
   }
 
+  changeNickName(nickName: string): void {
+    this.#userInfo.update(user => user && { ...user, nickName, realNickName: nickName });
+    this.#cache.userInfoCache.save('nickName', nickName);
+    this.#cache.userInfoCache.save('realNickName', nickName);
+  }
+
   get promotion(): Promotion {
     return promotionDefaults();
   }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, type Signal, signal } from '@angular/core';
 
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { whileShown } from '@app/core/screens/shown-page';
@@ -45,8 +45,10 @@ export class MatchEventTipsComponent {
   readonly #vibration = inject(Vibration);
 
   readonly matchList = input<readonly FtMatchRow[]>([]);
-  readonly shown = input(false);
+  /** The page's own signal: the inputs of a page that was left are no longer renewed. */
+  readonly shown = input<Signal<boolean>>(signal(false));
 
+  readonly #isShown = computed(() => this.shown()());
   readonly #eventStack: MatchEventTip[] = [];
   readonly #triggerEvent = signal<MatchEventTip | undefined>(undefined);
   #next?: ReturnType<typeof setTimeout>;
@@ -71,7 +73,7 @@ export class MatchEventTipsComponent {
   constructor() {
     this.#sounds.preload('goal', 'assets/mp3/goal.mp3');
     this.#sounds.preload('red', 'assets/mp3/red.mp3');
-    whileShown(this.shown, () => {
+    whileShown(this.#isShown, () => {
       const poll = setInterval(() => void this.#poll(), POLL_MS);
       return () => {
         clearInterval(poll);
@@ -93,7 +95,7 @@ export class MatchEventTipsComponent {
     } catch (error) {
       console.error(error);
     }
-    if (this.shown()) this.#showEvent();
+    if (this.#isShown()) this.#showEvent();
   });
 
   #liveMatchs(): FtMatchRow[] {

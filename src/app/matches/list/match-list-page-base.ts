@@ -170,7 +170,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
 
   async openDateSelect(): Promise<void> {
     const { game } = this.filterParams();
-    const inputs = { qiuFlag: this.raceType, dayList: this.dateList(), game, dateIndex: this.dateIndex() };
+    const inputs = { dayList: this.dateList(), game, dateIndex: this.dateIndex() };
     const picked = await openDatePicker(this.alertService, inputs);
     if (picked) this.changeDate(picked.item);
   }

@@ -1,7 +1,8 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input } from '@angular/core';
 
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { Icon } from '@app/ui/icon/icon';
 
 import type { ProtocolAgreement } from './protocol-agreement';
@@ -11,6 +12,10 @@ export interface ProtocolLink {
   name: string;
   /** Where the protocol stands on the product's web site. */
   path: string;
+  /** The page is told which of the app's names to write. */
+  namesApp?: boolean;
+  /** The key under which taps are reported. */
+  rfc?: string;
 }
 
 /** A tick, a few words and the protocols they speak of. A tap anywhere but on a protocol's name turns the tick. */
@@ -32,9 +37,7 @@ export interface ProtocolLink {
         {{ words() }}
         @for (link of links(); track link.path; let first = $first) {
           {{ first ? '' : '和' }}
-          <a role="link" tabindex="0" (click)="toProtocol($event, link.path)" (keydown.enter)="toProtocol($event, link.path)">{{
-            link.name
-          }}</a>
+          <a role="link" tabindex="0" (click)="toProtocol($event, link)" (keydown.enter)="toProtocol($event, link)">{{ link.name }}</a>
         }
       </span>
       @if (agreement().showTip) {
@@ -47,6 +50,7 @@ export interface ProtocolLink {
 export class AgreeLine {
   readonly #browser = inject(BrowserService);
   readonly #config = inject(AppConfig);
+  readonly #statistics = inject(StatisticsService);
 
   readonly agreement = input.required<ProtocolAgreement>();
   /** Such as "我已阅读并同意". */
@@ -59,8 +63,18 @@ export class AgreeLine {
       .join('和'),
   );
 
-  toProtocol(event: Event, path: string): void {
+  constructor() {
+    const line = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // With the keyboard open the line may lie below the screen's edge.
+    effect(() => {
+      if (this.agreement().showTip) line.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    });
+  }
+
+  toProtocol(event: Event, { path, namesApp, rfc }: ProtocolLink): void {
     event.stopPropagation();
-    this.#browser.openUrl(`${this.#config.h5Host}/#${path}?from=app`);
+    if (rfc) void this.#statistics.reportStatisticForClick(rfc);
+    const appName = namesApp ? `&appName=${encodeURIComponent(this.#config.appName)}` : '';
+    this.#browser.openUrl(`${this.#config.h5Host}/#${path}?from=app${appName}`);
   }
 }

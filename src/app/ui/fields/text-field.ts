@@ -8,17 +8,22 @@ import { Icon } from '@app/ui/icon/icon';
  */
 @Component({
   selector: 'k-text-field',
+  // The placeholder belongs to the input alone, for whoever looks a field up by it.
+  host: { '[attr.placeholder]': 'null' },
   imports: [Icon],
   template: `
     <label class="k-field" [class.is-error]="!!hint()">
+      @if (label()) {
+        <span class="label">{{ label() }}</span>
+      }
       <input
         #native
         class="k-input"
-        autocomplete="off"
         autocapitalize="off"
         spellcheck="false"
         [type]="secret() && !open() ? 'password' : 'text'"
         [inputMode]="inputmode()"
+        [attr.autocomplete]="autocomplete()"
         [attr.maxlength]="maxlength()"
         [attr.aria-label]="label() || placeholder()"
         [placeholder]="placeholder()"
@@ -43,16 +48,25 @@ import { Icon } from '@app/ui/icon/icon';
     :host {
       display: block;
     }
+
+    .label {
+      flex: none;
+      min-width: 4em;
+      margin-right: var(--k-3);
+      color: var(--k-text-2);
+    }
   `,
 })
 export class TextField {
   readonly value = model('');
   readonly placeholder = input('');
-  /** Read out in place of the placeholder. */
+  /** Stands before the text, where the placeholder doesn't say what the field is for. */
   readonly label = input('');
   readonly maxlength = input<number>();
   /** Which keyboard the phone shows. */
   readonly inputmode = input<'text' | 'tel' | 'numeric' | 'decimal'>('text');
+  /** What the phone may fill in, such as the code of an SMS. */
+  readonly autocomplete = input<'off' | 'one-time-code'>('off');
   /** A password: masked, with an eye mark. */
   readonly secret = input(false);
   /** The password is shown. Fields bound to one signal switch together. */

@@ -5,7 +5,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
-import type { Id, RaceType } from '../../data/match-records';
+import type { Id } from '../../data/match-records';
 
 /** A day of the date bar. */
 export interface MatchListDay {
@@ -17,7 +17,6 @@ export interface MatchListDay {
 }
 
 export interface DateSelectInputs {
-  qiuFlag: RaceType;
   /** What the date bar steps through: days, on game 401 issue numbers. */
   dayList: readonly (MatchListDay | string)[];
   game: Id;
@@ -84,7 +83,6 @@ export interface DateChoice {
 export class MatchDateSelectComponent {
   readonly #alertService = inject(AlertService);
 
-  readonly qiuFlag = input.required<RaceType>();
   readonly dayList = input.required<DateSelectInputs['dayList']>();
   readonly game = input.required<Id>();
   readonly dateIndex = input.required<number>();
