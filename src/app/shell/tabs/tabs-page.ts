@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
@@ -30,7 +31,7 @@ interface Tab {
 /** The tab bar and the pages in it. */
 @Component({
   selector: 'tabs-page',
-  imports: [IonTabs, IonTabBar, IonTabButton, Icon, RfcDirective, StartPopups],
+  imports: [NgTemplateOutlet, IonTabs, IonTabBar, IonTabButton, Icon, RfcDirective, StartPopups],
   templateUrl: './tabs-page.html',
 })
 export class TabsPage {
