@@ -1,7 +1,7 @@
 // Measures the score list of the production build beside a plain page with the same rows, in one run: npm run bench
 import { readdirSync, readFileSync } from 'node:fs';
 
-import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from '@playwright/test';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page, type Response } from '@playwright/test';
 
 import { findBrowser } from '../scripts/browser.ts';
 import { type RunningStandIn, startStandIn } from '../server/stand-in.ts';
@@ -57,9 +57,9 @@ class Measured {
   }
 
   /** A long fling through the list; the share of frames that came late, and the longest task meanwhile. */
-  async fling(list: string): Promise<Pick<Figures, 'lateFrames' | 'longestTask'>> {
-    await this.page.evaluate(selector => {
-      document.querySelector(selector)?.scrollTo(0, 0);
+  async fling(): Promise<Pick<Figures, 'lateFrames' | 'longestTask'>> {
+    await scroll(this.page, 0);
+    await this.page.evaluate(() => {
       const frames: number[] = [];
       const tasks: number[] = [0];
       new PerformanceObserver(seen => tasks.push(...seen.getEntries().map(task => task.duration))).observe({ type: 'longtask' });
@@ -69,7 +69,7 @@ class Measured {
       };
       requestAnimationFrame(record);
       Object.assign(window, { frames, tasks });
-    }, list);
+    });
     await this.#session.send('Input.synthesizeScrollGesture', {
       x: 190,
       y: 500,
@@ -86,7 +86,19 @@ class Measured {
 }
 
 const ROW = '.k-match-row';
-const APP_LIST = 'zq-match-list-page .inner-scroll';
+const SCORES_TAB = '#tab-button-match';
+
+/** Scrolls what holds the rows: the app's content area, or the plain page's box. */
+function scroll(page: Page, to: number): Promise<void> {
+  return page.evaluate(
+    ([row, top]) => {
+      const content = document.querySelector(String(row))?.closest('ion-content');
+      const box = content?.shadowRoot?.querySelector('.inner-scroll') ?? document.querySelector('#list');
+      box?.scrollTo(0, Math.min(Number(top), box.scrollHeight));
+    },
+    [ROW, to] as const,
+  );
+}
 
 /** From a tap until the first rows are painted. */
 function firstRows(page: Page, tap: string): Promise<number> {
@@ -107,19 +119,16 @@ function firstRows(page: Page, tap: string): Promise<number> {
 
 const rowCount = (page: Page): Promise<number> => page.locator(ROW).count();
 
-async function scrollToEnd(page: Page, list: string): Promise<void> {
-  for (let before = 0; before < MATCHES;) {
-    await page.evaluate(selector => {
-      const element = document.querySelector(selector);
-      element?.scrollTo(0, element.scrollHeight);
-    }, list);
+async function scrollToEnd(page: Page): Promise<void> {
+  for (let before = await rowCount(page); before < MATCHES; before = await rowCount(page)) {
+    await scroll(page, 1e9);
     await page.waitForFunction(([row, count]) => document.querySelectorAll(String(row)).length > Number(count), [ROW, before] as const);
-    before = await rowCount(page);
   }
 }
 
-function score(standIn: RunningStandIn, ids: string[]): void {
-  for (const id of ids) standIn.world.sports.goal(id, 'home');
+function score({ world: { sports } }: RunningStandIn, ids: string[]): void {
+  const inPlay = ids.flatMap(id => sports.match(id) ?? []).filter(match => sports.isOn(match));
+  for (const match of inPlay.slice(0, CHANGES)) sports.goal(match.matchId, 'home');
 }
 
 const median = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
@@ -144,27 +153,25 @@ async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
 
   await page.goto('/#/tabs/user');
   await page.waitForTimeout(4000);
-  const first = await firstRows(page, 'ion-tab-button[tab^="match"]');
-  const pages = await measured.work(() => scrollToEnd(page, APP_LIST));
-  const fling = await measured.fling(APP_LIST);
+  const first = await firstRows(page, SCORES_TAB);
+  const pages = await measured.work(() => scrollToEnd(page));
+  const fling = await measured.fling();
 
-  const isScores = {
-    predicate: (response: { request(): { postData(): string | null } }) => !!response.request().postData()?.includes('LiveScore'),
-  };
-  await page.waitForResponse(isScores.predicate, { timeout: 30_000 });
+  const asksScores = (response: Response): boolean => !!response.request().postData()?.includes('LiveScore');
+  await page.waitForResponse(asksScores, { timeout: 30_000 });
   const refreshes: number[] = [];
   for (let i = 0; i < 3; i++) {
-    score(standIn, live.slice(0, CHANGES));
+    score(standIn, live);
     refreshes.push(
       await measured.work(async () => {
-        await page.waitForResponse(isScores.predicate, { timeout: 30_000 });
+        await page.waitForResponse(asksScores, { timeout: 30_000 });
         await page.waitForTimeout(700);
       }),
     );
   }
   const drawings = await page.locator(ROW).evaluateAll(rows => rows.map(row => row.outerHTML.replaceAll(/<!--.*?-->/g, '')));
   const shown = {
-    drawings: Object.fromEntries(drawings.map((html, i) => [ids[i], html])),
+    drawings: Object.fromEntries(drawings.map((html, i): [string, string] => [ids[i] ?? '', html])),
     sprite: await page.evaluate(() => document.querySelector('symbol')?.parentElement?.outerHTML ?? ''),
     rowsClass: await page
       .locator(ROW)
@@ -173,9 +180,9 @@ async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
     styles: await page.evaluate(() => [...document.querySelectorAll('style')].map(style => style.outerHTML).join('')),
   };
   const visit = async (): Promise<void> => {
-    await page.locator('ion-tab-button[tab="user"]').click();
+    await page.locator('#tab-button-user').click();
     await page.waitForTimeout(150);
-    await page.locator('ion-tab-button[tab^="match"]').click();
+    await page.locator(SCORES_TAB).click();
     await page.waitForTimeout(150);
   };
   for (let i = 0; i < 5; i++) await visit();
@@ -184,7 +191,7 @@ async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
   const growth = (await measured.heap()) / heapBefore;
   await page.close();
 
-  const figures: Figures = { firstRows: first, perPage: pages / (MATCHES / 20), perRefresh: median(refreshes), ...fling };
+  const figures: Figures = { firstRows: first, perPage: pages / ((MATCHES - 20) / 20), perRefresh: median(refreshes), ...fling };
   return { figures, growth, shown, listRequest, live };
 }
 
@@ -207,11 +214,11 @@ async function measurePlain(
   await page.waitForTimeout(1000);
 
   const first = await firstRows(page, '#start');
-  const pages = await measured.work(() => scrollToEnd(page, '#list'));
-  const fling = await measured.fling('#list');
+  const pages = await measured.work(() => scrollToEnd(page));
+  const fling = await measured.fling();
   const refreshes: number[] = [];
   for (let i = 0; i < 3; i++) {
-    score(standIn, app.live.slice(0, CHANGES));
+    score(standIn, app.live);
     refreshes.push(
       await measured.work(async () => {
         await page.evaluate(ids => (window as unknown as { refresh(ids: string[]): Promise<void> }).refresh(ids), app.live);
@@ -220,7 +227,7 @@ async function measurePlain(
     );
   }
   await page.close();
-  return { firstRows: first, perPage: pages / (MATCHES / 20), perRefresh: median(refreshes), ...fling };
+  return { firstRows: first, perPage: pages / ((MATCHES - 20) / 20), perRefresh: median(refreshes), ...fling };
 }
 
 async function run(browser: Browser): Promise<void> {

@@ -1,4 +1,5 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -12,11 +13,15 @@ import { Icon } from '../icon/icon';
   template: `
     <ion-header class="k-head is-lined">
       <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        @if (!isTab) {
+          <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        }
         <h1 class="k-bar-title">敬请期待</h1>
       </div>
     </ion-header>
     <ion-content><div class="k-empty">该页面暂未开放</div></ion-content>
   `,
 })
-export class PendingPage {}
+export class PendingPage {
+  protected readonly isTab = inject(ActivatedRoute).snapshot.pathFromRoot.some(({ routeConfig }) => routeConfig?.path === 'tabs');
+}
