@@ -22,6 +22,8 @@ export interface League {
   stage: string;
   /** Basketball: minutes of a quarter. */
   quarter: number;
+  /** It plays on one of so many days. */
+  every: number;
   teams: Team[];
 }
 
@@ -42,6 +44,9 @@ interface LeagueData {
   stage?: string;
   quarter?: number;
   tier?: number;
+  every?: number;
+  /** The teams are clubs of the leagues above. */
+  ofClubs?: boolean;
   teams: string;
 }
 
@@ -163,6 +168,16 @@ const FOOTBALL: Record<string, LeagueData> = {
     teams:
       '中国 日本 韩国 澳大利亚 巴西 阿根廷 法国 英格兰 德国 西班牙 葡萄牙 荷兰 比利时 克罗地亚 摩洛哥 塞内加尔 美国 墨西哥 乌拉圭 哥伦比亚 波斯尼亚和黑塞哥维那 特立尼达和多巴哥 圣文森特和格林纳丁斯 巴布亚新几内亚',
   },
+  'S 世俱杯': {
+    hours: [14, 17],
+    kind: 'cup',
+    hot: true,
+    stage: '小组赛',
+    every: 3,
+    ofClubs: true,
+    teams:
+      '曼城 切尔西 皇家马德里 马德里竞技 拜仁慕尼黑 多特蒙德 国际米兰 尤文图斯 巴黎圣日耳曼 弗拉门戈 帕尔梅拉斯 弗鲁米嫩塞 博卡青年 河床 拉普拉塔体操击剑 圣地亚哥德尔埃斯特罗中央',
+  },
 };
 
 const BASKETBALL: Record<string, LeagueData> = {
@@ -231,6 +246,7 @@ const BASKETBALL: Record<string, LeagueData> = {
 /** The clubs' other teams, which fill the day's list: league and team names are made from the first teams'. */
 const TIERS = ['', 'U21', '女足', 'U19', '预备队'];
 
+const clubs = new Map<string, Team>();
 export const LEAGUES: League[] = [...build(1, FOOTBALL, 0, 1), ...build(2, BASKETBALL, 0, 901)];
 for (let tier = 1; tier < TIERS.length; tier++) {
   LEAGUES.push(...build(1, FOOTBALL, tier, 1).filter(league => league.kind === 'league'));
@@ -253,14 +269,21 @@ function build(sport: Sport, data: Record<string, LeagueData>, tier: number, fir
       tier: tier || (league.tier ?? 0),
       stage: league.stage ?? '',
       quarter: league.quarter ?? 10,
-      teams: league.teams.split(' ').map((team, index, { length }) => ({
-        id: id * 100 + index,
-        leagueId: id,
-        name: team + suffix,
-        logo: `/pictures/crest/${id * 100 + index}.svg`,
-        // The lists above begin with the strong ones; other tiers are as mixed as life.
-        strength: tier ? ((index * 7 + tier * 5) % length) / length : 1 - index / length,
-      })),
+      every: league.every ?? 1,
+      teams: league.teams.split(' ').map((name, index, { length }) => {
+        const known = league.ofClubs && clubs.get(name);
+        if (known) return known;
+        const team = {
+          id: id * 100 + index,
+          leagueId: id,
+          name: name + suffix,
+          logo: `/pictures/crest/${id * 100 + index}.svg`,
+          // The lists above begin with the strong ones; other tiers are as mixed as life.
+          strength: tier ? ((index * 7 + tier * 5) % length) / length : 1 - index / length,
+        };
+        if (sport === 1) clubs.set(team.name, team);
+        return team;
+      }),
     };
   });
 }

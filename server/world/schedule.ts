@@ -128,23 +128,25 @@ interface Round {
 }
 
 function roundOf(league: League, day: number): Round {
-  const phase = day + league.id;
+  if ((day + league.id) % league.every) return { pairs: [], round: 0 };
+  const phase = (day + league.id) / league.every;
   if (league.kind === 'league') {
     const round = phase % (2 * (league.teams.length - 1));
     return { pairs: pairsOf(league.teams, round), round: round + 1 };
   }
   const length = league.kind === 'legs' ? 2 : league.kind === 'series' ? 3 : 1;
   const game = phase % length;
-  const pairs = pairsOf(league.teams, Math.floor(phase / length) % (league.teams.length - 1));
+  const pairs = pairsOf(league.teams, Math.floor(phase / length) % (2 * (league.teams.length - 1)));
   return { pairs: game % 2 ? pairs.map(([home, away]) => [away, home]) : pairs, round: game + 1, goesOn: game > 0 };
 }
 
-/** One round in which each team plays once (the circle method). The second half of a season turns the grounds by itself. */
+/** One round in which each team plays once (the circle method): by turns at home and away, on the other ground in the second half. */
 function pairsOf(teams: Team[], round: number): [Team, Team][] {
   const others = teams.length - 1;
   const [fixed, ...circle] = teams as [Team, ...Team[]];
   const at = (place: number): Team => circle[(place + round + others) % others] as Team;
   const pairs: [Team, Team][] = [[fixed, at(0)]];
   for (let i = 1; i < teams.length / 2; i++) pairs.push([at(i), at(-i)]);
-  return pairs.map(([one, other], i) => ((round + i) % 2 ? [other, one] : [one, other]));
+  const half = Math.floor(round / others);
+  return pairs.map(([one, other], i) => ((i ? i + half : round) % 2 ? [other, one] : [one, other]));
 }
