@@ -30,7 +30,10 @@ export function matches(server: StandIn): void {
   server.sports('getBkMatchLeagueListByDate', ({ body }) => ({ code: '1', msg: '', ...filterOptions(world, 2, body) }));
   server.sports('getMatchListLiveScore', ({ body }) => ({ code: '1', msg: '', matchIdLiveMap: liveScores(world, body) }));
   server.sports('getBkMatchListLiveScore', ({ body }) => ({ code: 1, msg: '', matchIdLiveMap: liveScores(world, body) }));
-  server.sports('getMatchListById', ({ body }) => ({ code: 1, msg: '', matchListMap: rowsByDay(world, body) }));
+  server.sports('getMatchListById', ({ body }) => {
+    if (body.groupByDate === false) return { code: 1, msg: '', matchList: rowsWithResult(world, body) };
+    return { code: 1, msg: '', matchListMap: rowsByDay(world, body) };
+  });
   server.sports('getBkMatchListById', ({ body }) => ({ code: '1', msg: '', matchListMap: rowsByDay(world, body) }));
   server.sports('getFtLeisuMatchVideoNew', ({ body }) => ({ code: '1', msg: '', data: mediaFlags(world, body) }));
   server.sports('getBkLeisuMatchVideoNew', ({ body }) => ({ code: 1, msg: '', data: mediaFlags(world, body) }));
@@ -165,6 +168,16 @@ function rowsByDay(world: World, fields: Fields): Record<string, Fields[]> {
     (days[dayText(match.kickOff)] ??= []).push(matchRow(world.sports, match));
   }
   return days;
+}
+
+/** Single rows carry the result behind the odds: "3" home win, "1" draw, "0" away win. */
+function rowsWithResult(world: World, { matchIdList }: Fields): Fields[] {
+  return found(world, matchIdList).map(match => {
+    const row = matchRow(world.sports, match);
+    const [home = 0, away = 0] = world.sports.board(match).parts[1] ?? [];
+    const result = world.sports.stateOf(match) !== 2 ? '' : home > away ? '3' : home === away ? '1' : '0';
+    return { ...row, oddsEurope: `${String(row.oddsEurope ?? ';;')};${result}` };
+  });
 }
 
 function mediaFlags(world: World, { matchIds }: Fields): Fields {

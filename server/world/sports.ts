@@ -81,11 +81,21 @@ export class Sports {
     return seasonOf(league, this.today, ago);
   }
 
-  /** The table after the last day that is over everywhere. */
-  table(leagueId: number): Standing[] {
+  /** The last day that is over everywhere. */
+  get lastDay(): string {
+    return dayOfNumber(dayNumber(dayText(this.#clock.now() - REACH)) - 1);
+  }
+
+  /** The table after that day, or that of its home or away matches. Only leagues in which all meet have one. */
+  table(leagueId: number, side?: Side): Standing[] {
     const league = this.league(leagueId);
-    const day = dayOfNumber(dayNumber(dayText(this.#clock.now() - REACH)) - 1);
-    return league ? kept(this.#tables, `${leagueId} ${day}`, () => tableAfter(league, day, this.#seed)) : [];
+    return league?.kind === 'league' ? this.#tableOf(league, side) : [];
+  }
+
+  /** What the teams of a cup have done in it this season; empty before its first matches. */
+  cupTable(cup: League): Standing[] {
+    const table = this.#tableOf(cup);
+    return table.some(row => row.played) ? table : [];
   }
 
   /** 0 without a table. */
@@ -247,6 +257,11 @@ export class Sports {
   setDaySize(size: number): void {
     this.#daySize = size;
     this.#days.clear();
+  }
+
+  #tableOf(league: League, side?: Side): Standing[] {
+    const day = this.lastDay;
+    return kept(this.#tables, `${league.id} ${day} ${side ?? ''}`, () => tableAfter(league, day, this.#seed, side));
   }
 
   #add(matchId: number | string, event: (sport: Sport) => PlayEvent): void {

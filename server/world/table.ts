@@ -2,7 +2,7 @@ import { basketballResult } from './basketball-play.ts';
 import { dayNumber, dayOfNumber } from './days.ts';
 import { footballResult } from './football-play.ts';
 import type { League, Team } from './leagues.ts';
-import { SIDES } from './play.ts';
+import { SIDES, type Side } from './play.ts';
 import { roundOfDay, seasonOf } from './schedule.ts';
 
 export interface Standing {
@@ -17,9 +17,8 @@ export interface Standing {
   points: number;
 }
 
-/** A league's table after the matches of a day. Only leagues in which all meet have one. */
-export function tableAfter(league: League, day: string, seed: number): Standing[] {
-  if (league.kind !== 'league') return [];
+/** The season's table after the matches of a day; of home or away matches alone when a side is given. */
+export function tableAfter(league: League, day: string, seed: number, only?: Side): Standing[] {
   const rows = new Map<Team, Standing>(
     league.teams.map(team => [team, { rank: 0, team, played: 0, won: 0, drawn: 0, lost: 0, scored: 0, conceded: 0, points: 0 }]),
   );
@@ -29,6 +28,7 @@ export function tableAfter(league: League, day: string, seed: number): Standing[
       const result = league.sport === 1 ? footballResult(match, seed) : basketballResult(match, seed);
       if (!result) continue;
       for (const [side, place] of SIDES) {
+        if (only && side !== only) continue;
         const row = rows.get(match[side]);
         const [own, other] = [result[place], result[place ? 0 : 1]];
         if (!row) continue;
