@@ -10,7 +10,7 @@ const NONE = { code: '2', msg: '暂无数据' };
 const GROUP_STAGES: Partial<Record<string, [stageName: string, groupName: string]>> = {
   欧冠: ['联赛阶段', ''],
   亚冠精英: ['联赛阶段', '西亚区'],
-  世俱杯: ['小组赛', 'A组'],
+  世俱杯: ['小组赛', ''],
 };
 
 export function standings({ world: { sports }, ...server }: StandIn): void {

@@ -1,10 +1,11 @@
-import { Component, computed, viewChild } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 
+import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { ChatRoomComponent, DetailTab, DetailTabHost, type RoomsStrip } from '@app/live';
 import { Segment } from '@app/ui/strips/segment';
 
 import { AnalysisBasicsComponent } from '../analysis/analysis-basics';
-import { TechnicalComparisonComponent } from '../analysis/technical-comparison';
+import { TechnicalComparisonComponent } from '../analysis/comparison/technical-comparison';
 import { MatchDetailFootballTjComponent } from '../experts/match-detail-football-tj';
 import type { FtMatchDetail } from '../ft-match-detail';
 import { MatchDetailFootballInfoComponent } from '../intelligence/match-detail-football-info';
@@ -14,11 +15,11 @@ import { MatchDetailFootballDxqOddComponent } from '../odds/dxq-odd';
 import { MatchDetailFootballEuropeOddComponent } from '../odds/europe-odd';
 import { MatchDetailFootballYpOddComponent } from '../odds/yp-odd';
 
-/** The parts of the tabs that have several. */
-const PARTS: Partial<Record<number, readonly string[]>> = {
-  [DetailTab.analyze]: ['基本面', '技术对比'],
-  [DetailTab.data]: ['欧指', '让球', '进球数'],
-  [DetailTab.information]: ['实时情报', '首发阵容'],
+/** The parts of the tabs that have several, each with its click key. */
+const PARTS: Partial<Record<number, Readonly<Record<string, string>>>> = {
+  [DetailTab.analyze]: { 基本面: 'zqbs-fenxi-jibenmian', 技术对比: 'zqbs-fenxi-jishumian' },
+  [DetailTab.data]: { 欧指: 'zqbs-shuju-oz', 让球: 'zqbs-shuju-rq', 进球数: 'zqbs-shuju-jqs' },
+  [DetailTab.information]: { 实时情报: 'zqbs-qingbao-ssqb', 首发阵容: 'zqbs-qingbao-sfzr' },
 };
 const WHOLE: Partial<Record<number, string>> = { [DetailTab.article]: '专家', [DetailTab.chat]: '聊球', [DetailTab.event]: '赛况' };
 
@@ -47,6 +48,16 @@ const WHOLE: Partial<Record<number, string>> = { [DetailTab.article]: '专家', 
 export class FtPageComponent extends DetailTabHost<FtMatchDetail> {
   override readonly chatPage = viewChild<RoomsStrip>('chatPage');
 
-  protected readonly parts = computed(() => PARTS[this.tab() ?? -1]);
+  readonly #statistics = inject(StatisticsService);
+
+  protected readonly parts = computed(() => {
+    const parts = PARTS[this.tab() ?? -1];
+    return parts && Object.keys(parts);
+  });
   protected readonly body = computed(() => this.parts()?.[this.childTab()] ?? WHOLE[this.tab() ?? -1]);
+
+  protected selectPart(index: number): void {
+    this.changeChild(index);
+    this.#statistics.reportTap(PARTS[this.tab() ?? -1]?.[this.body() ?? ''] ?? '');
+  }
 }

@@ -1,0 +1,78 @@
+import { Component, input, model } from '@angular/core';
+
+import { sportsOutcome } from '@app/core/http/answers';
+import type { MatchDataService } from '@app/core/sports/match-data-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { Icon } from '@app/ui/icon/icon';
+
+/** An automatic remark on the figures of a block. */
+export interface AiTidianRecord {
+  /** 1 standings, 2 head-to-head, 3 recent form, 4 coming matches, 5 technical comparison. */
+  tidianType: number;
+  content: string;
+}
+
+/** The remarks on a match by their kind; none when they can't be loaded. */
+export async function queryMatchAiTidian(
+  data: MatchDataService,
+  matchId: number | string,
+): Promise<Partial<Record<number, AiTidianRecord>>> {
+  try {
+    const answer = await data.queryMatchAiTidian<AiTidianRecord>(matchId);
+    const list = sportsOutcome(answer) === 'ok' ? (answer.list ?? []) : [];
+    return Object.fromEntries(list.map(hint => [hint.tidianType, hint]));
+  } catch (error) {
+    console.warn('hints', error);
+    return {};
+  }
+}
+
+/** A remark under a block's figures: two lines, and the rest on a tap. */
+@Component({
+  selector: 'ai-hint',
+  imports: [RfcDirective, Icon],
+  template: `
+    <p [class.is-folded]="!showMore()">{{ hint().content }}</p>
+    @if (showMore()) {
+      <button class="k-text-btn" aria-expanded="true" (click)="showMore.set(false)">收起 <k-icon name="chevron-down" /></button>
+    } @else {
+      <button class="k-text-btn" aria-expanded="false" [rfc]="click()" [jsonParams]="{ matchId: matchId() }" (click)="showMore.set(true)">
+        展开 <k-icon name="chevron-down" />
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin-top: var(--k-3);
+      padding: var(--k-2) var(--k-3) 0;
+      border-radius: var(--k-r-m);
+      background: var(--k-well);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-2);
+    }
+    .is-folded {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
+    .k-text-btn {
+      display: flex;
+      height: 36px;
+      min-height: 0;
+      margin: 0 -8px 0 auto;
+      font-size: var(--k-fs-meta);
+    }
+    [aria-expanded='true'] k-icon {
+      transform: rotate(180deg);
+    }
+  `,
+})
+export class AiHint {
+  readonly hint = input.required<AiTidianRecord>();
+  readonly matchId = input.required<number | string>();
+  /** The click key of "展开". */
+  readonly click = input.required<string>();
+  readonly showMore = model(false);
+}

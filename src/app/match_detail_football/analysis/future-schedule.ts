@@ -1,0 +1,82 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { sportsOutcome } from '@app/core/http/answers';
+import { NavService } from '@app/core/navigation/nav-service';
+import { MatchDataService } from '@app/core/sports/match-data-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import type { Id } from '@app/matches';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
+
+import type { FtMatchDetail } from '../ft-match-detail';
+import { AiHint, type AiTidianRecord } from './ai-hint';
+
+export interface FutureMatchRow {
+  leagueMatchId: Id;
+  matchTime: number;
+  leagueName: string;
+  homeTeamName: string;
+  awayTeamName: string;
+  /** On neutral ground. */
+  middle?: unknown;
+}
+
+const MINUTE = 60_000;
+const STEPS = [
+  [30 * 24 * 60 * MINUTE, '月'],
+  [24 * 60 * MINUTE, '天'],
+  [60 * MINUTE, '小时'],
+  [MINUTE, '分'],
+] as const;
+
+/** How long after a match another one begins; empty for less than a minute and for an earlier one. */
+export function getIntervalTime(matchTime: number | undefined, time: number | undefined): string {
+  const between = matchTime && time ? time - matchTime : 0;
+  const step = STEPS.find(([length]) => between >= length);
+  return step ? `${Math.floor(between / step[0])}${step[1]}` : '';
+}
+
+/** 未来赛程: what both teams play next. Absent when neither has a match to come. */
+@Component({
+  selector: 'future-schedule',
+  imports: [DateFormatPipe, RfcDirective, TeamLogo, TeamNamePipe, AiHint],
+  templateUrl: './future-schedule.html',
+  styleUrl: './future-schedule.css',
+})
+export class FutureSchedule implements OnInit {
+  readonly #data = inject(MatchDataService);
+  readonly #nav = inject(NavService);
+  readonly match = input.required<FtMatchDetail>();
+  readonly matchAiTidian = input<AiTidianRecord>();
+
+  protected readonly showAiTidianMore = signal(false);
+  protected readonly fuMatchd = signal<{ home: FutureMatchRow[]; away: FutureMatchRow[] }>({ home: [], away: [] });
+  protected readonly teams = computed(() => {
+    const { homeTeamName, homeTeamLogo, awayTeamName, awayTeamLogo, matchTime } = this.match();
+    const { home, away } = this.fuMatchd();
+    const timed = (rows: FutureMatchRow[]) => rows.map(row => ({ ...row, timeInter: getIntervalTime(matchTime, row.matchTime) }));
+    return [
+      { position: 'home', name: homeTeamName, logo: homeTeamLogo, rows: timed(home) },
+      { position: 'away', name: awayTeamName, logo: awayTeamLogo, rows: timed(away) },
+    ];
+  });
+
+  ngOnInit(): void {
+    void this.getFuMatchs();
+  }
+
+  async getFuMatchs(): Promise<void> {
+    try {
+      const answer = await this.#data.queryTeamScheduleList<FutureMatchRow>(this.match().leagueMatchId);
+      if (sportsOutcome(answer) !== 'ok') return;
+      this.fuMatchd.set({ home: answer.homeLeagueMatchVOList ?? [], away: answer.awayLeagueMatchVOList ?? [] });
+    } catch (error) {
+      console.warn('coming matches', error);
+    }
+  }
+
+  protected goMatchDetail(matchId: Id): void {
+    void this.#nav.push('MatchDetailFootball', { tab: 0, matchId }).catch(console.error);
+  }
+}

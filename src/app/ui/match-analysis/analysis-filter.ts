@@ -1,0 +1,69 @@
+import { Directive, inject, signal } from '@angular/core';
+
+import { AlertService } from '@app/core/overlays/alert-service';
+
+/** Which past matches a block of a match's analysis counts. */
+export interface AnalysisFilter {
+  /** The last so many; null for all. */
+  number: number | null;
+  /** 1: each team on the side that it has in this match. */
+  host: 1 | null;
+  /** 1 this match's competition alone, 2 no friendlies. */
+  league: 1 | 2 | null;
+  /** Basketball: 0 all, 1 teams of the same conference, 2 of different ones. */
+  isPart: 0 | 1 | 2;
+  /** What the popup offers besides: 2 all matches in place of the last ten, 3 the choice without friendlies. */
+  type: 1 | 2 | 3;
+}
+
+/** A block with a filter of its own, for both sports. Only the answer to its latest request counts. */
+@Directive()
+export abstract class AnalysisFilterBase {
+  protected readonly alertService = inject(AlertService);
+  readonly opt = signal<AnalysisFilter>({ number: 10, host: null, league: null, isPart: 0, type: 1 });
+  readonly loading = signal(false);
+  /** 1 football, 2 basketball. */
+  protected readonly qiuFlag: 1 | 2 = 1;
+  #run = 0;
+
+  /** Loads the block by the filter as it stands. Never rejects. */
+  abstract doRefresh(): Promise<void>;
+
+  /** Basketball: whether the league has conferences to choose between. */
+  protected needPart(): unknown {
+    return undefined;
+  }
+
+  selectHost(): void {
+    this.opt.update(opt => ({ ...opt, host: opt.host === 1 ? null : 1 }));
+    void this.doRefresh();
+  }
+
+  selectLeague(): void {
+    this.opt.update(opt => ({ ...opt, league: opt.league === 1 ? null : 1 }));
+    void this.doRefresh();
+  }
+
+  async showConfirm(): Promise<void> {
+    const { openAnalysisFilter } = await import('./match-analyze-filter-confirm');
+    const answer = await openAnalysisFilter(this.alertService, { opt: this.opt(), qiuFlag: this.qiuFlag, needPart: this.needPart() });
+    if (!answer?.opt) return;
+    this.opt.set(answer.opt);
+    void this.doRefresh();
+  }
+
+  /** Waits for a request of the block; answers nothing when a newer one has been sent since. */
+  protected async latest<T>(request: Promise<T>): Promise<T | undefined> {
+    const run = ++this.#run;
+    this.loading.set(true);
+    try {
+      const answer = await request;
+      return run === this.#run ? answer : undefined;
+    } catch (error) {
+      if (run === this.#run) throw error;
+      return undefined;
+    } finally {
+      if (run === this.#run) this.loading.set(false);
+    }
+  }
+}
