@@ -24,6 +24,9 @@ export function analysis(server: StandIn): void {
       return data ? { code: '1', msg: '', ...data } : NONE;
     });
 
+  /** Neither team has played before. */
+  const isNew = (match: Match): boolean => [match.home, match.away].every(team => !pastMatches(sports, match, [team], { count: 1 }).length);
+
   standings(server);
   about('getTeamBoutExploits', (match, { body }) => {
     const meetings = fightInfo(sports, pastMatches(sports, match, [match.home, match.away], filterOf(body)), match.home);
@@ -49,18 +52,18 @@ export function analysis(server: StandIn): void {
   });
   about('getMatchAiTidian', match => ({ list: hints(sports, match) }));
   about('getMatchAnalysisAbility', match => {
+    if (isNew(match)) return undefined;
     const battles = pastMatches(sports, match, [match.home, match.away], LAST_TEN);
-    return {
-      ...ability(sports, match, 'home', battles),
-      ...ability(sports, match, 'away', battles),
-      battleNum: battles.length,
-    };
+    return { ...ability(sports, match, 'home', battles), ...ability(sports, match, 'away', battles), battleNum: battles.length };
   });
   about('getMatchAnalysisNumberNew', (match, { body }) => {
+    if (isNew(match)) return undefined;
     const filter = { count: Number(body.number) || 10, sameSides: !!Number(body.isSameHomeaway), league: Number(body.isSameLeague) };
     return { homeStanding: numbers(sports, match, match.home, filter), awayStanding: numbers(sports, match, match.away, filter) };
   });
-  about('getTeamScorePointTime', match => ({ ...goalTimes(sports, match, 'home'), ...goalTimes(sports, match, 'away') }));
+  about('getTeamScorePointTime', match =>
+    isNew(match) ? undefined : { ...goalTimes(sports, match, 'home'), ...goalTimes(sports, match, 'away') },
+  );
 }
 
 const filterOf = ({ number, isHomeAway, leagueId }: Ask['body']): PastFilter => ({

@@ -1,6 +1,7 @@
 import { Directive, inject, signal } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 
 /** Which past matches a block of a match's analysis counts. */
 export interface AnalysisFilter {
@@ -44,13 +45,13 @@ export abstract class AnalysisFilterBase {
     void this.doRefresh();
   }
 
-  async showConfirm(): Promise<void> {
+  readonly showConfirm = oneAtATime(async () => {
     const { openAnalysisFilter } = await import('./match-analyze-filter-confirm');
     const answer = await openAnalysisFilter(this.alertService, { opt: this.opt(), qiuFlag: this.qiuFlag, needPart: this.needPart() });
     if (!answer?.opt) return;
     this.opt.set(answer.opt);
     void this.doRefresh();
-  }
+  });
 
   /** Waits for a request of the block; answers nothing when a newer one has been sent since. */
   protected async latest<T>(request: Promise<T>): Promise<T | undefined> {

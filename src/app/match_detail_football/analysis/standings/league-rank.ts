@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import type { Id } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
@@ -49,7 +50,7 @@ export class LeagueRank {
     };
   });
 
-  protected async showVsDetail(): Promise<void> {
+  protected readonly showVsDetail = oneAtATime(async () => {
     const { homeFlagTrendMatchIds, homeFlag, awayFlagTrendMatchIds, awayFlag } = this.rankData() ?? {};
     if (!homeFlagTrendMatchIds || !awayFlagTrendMatchIds || !(homeFlagTrendMatchIds.length + awayFlagTrendMatchIds.length)) {
       void this.#alertService.msg('暂无数据');
@@ -59,5 +60,5 @@ export class LeagueRank {
     const { VsDetailComponent } = await import('./vs-detail');
     const inputs = { homeFlagTrendMatchIds, homeFlag, awayFlagTrendMatchIds, awayFlag, homeName, awayName };
     await this.#alertService.createModal(VsDetailComponent, inputs);
-  }
+  });
 }
