@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { FtMatchRow } from '@app/matches';
 
-import type { FtMatchDetail } from '../../ft-match-detail';
 import { MatchStandings } from './match-standings';
 import { rowOf } from './vs-detail';
 
