@@ -81,6 +81,8 @@ const futureRow = ({ matchId, kickOff, league, home, away, neutral }: Match): ob
   middle: neutral,
 });
 
+type Field = [name: string, value: number | string];
+
 /** Prices in ten-thousandths. */
 function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): object {
   const whole = (price = 0): number => Math.round(price * 10_000);
@@ -91,9 +93,9 @@ function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): 
   });
   const [first, now] = [three(opening), three(live)];
   const record = (kind: 'europe' | 'asia' | 'goals'): object =>
-    Object.fromEntries<number | string>([
-      ...Object.entries(first[kind]).map(([name, value]) => [`first${name}`, value]),
-      ...Object.entries(now[kind]).map(([name, value]) => [name.charAt(0).toLowerCase() + name.slice(1), value]),
+    Object.fromEntries([
+      ...Object.entries(first[kind]).map(([name, value]): Field => [`first${name}`, value]),
+      ...Object.entries(now[kind]).map(([name, value]): Field => [name.charAt(0).toLowerCase() + name.slice(1), value]),
     ]);
   return { oddsEurope: record('europe'), oddsAsia: record('asia'), oddsBigsmall: record('goals') };
 }

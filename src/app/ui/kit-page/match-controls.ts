@@ -2,6 +2,8 @@ import { Component, signal } from '@angular/core';
 
 import { Flash } from '../flash/flash';
 import { Icon } from '../icon/icon';
+import { type PastMatch, PastMatchTable } from '../match-analysis/past-match-table';
+import { VersusRow } from '../match-analysis/versus-row';
 import { MatchEventIconComponent } from '../match-event-icon/match-event-icon';
 import { Segment } from '../strips/segment';
 import { Tabs } from '../strips/tabs';
@@ -9,7 +11,7 @@ import { AutoScrollDirective } from '../gestures/auto-scroll';
 
 @Component({
   selector: 'match-controls',
-  imports: [Icon, Tabs, Segment, Flash, AutoScrollDirective, MatchEventIconComponent],
+  imports: [Icon, Tabs, Segment, Flash, AutoScrollDirective, MatchEventIconComponent, PastMatchTable, VersusRow],
   templateUrl: './match-controls.html',
 })
 export class MatchControls {
@@ -18,6 +20,21 @@ export class MatchControls {
   protected readonly leagues = ['英超', '西甲', '意甲', '德甲', '法甲', '中超', '亚冠精英赛', '欧冠', '世界杯预选赛'];
   protected readonly league = signal(0);
   protected readonly goals = signal(2);
+
+  protected readonly pastMatches: PastMatch[] = [
+    {
+      matchId: 1,
+      date: '26/12/19',
+      leagueName: '英超',
+      sides: [{ name: '阿森纳', result: '胜' }, { name: '布莱顿' }],
+      score: '2-1',
+      half: '1-0',
+      ends: [
+        { line: '0.5/1', word: '赢' },
+        { line: '3', word: '走' },
+      ],
+    },
+  ];
 
   protected goal(): void {
     this.goals.update(goals => goals + 1);
