@@ -33,13 +33,12 @@ export class FtMatchListItemComponent {
   readonly onUpdateFollow = output();
   readonly onUpdateMatchFollowNote = output();
 
-  protected readonly withNotes = computed(() => this.from() === 4 && this.showFollowNote());
   protected readonly view = computed(() =>
     ftMatchView(this.item(), {
       game: this.game(),
       setting: this.setting(),
       showOdds: this.#config.iosSwitchOff && !this.#config.isOppo,
-      withNotes: this.withNotes(),
+      withNotes: this.from() === 4 && this.showFollowNote(),
     }),
   );
 

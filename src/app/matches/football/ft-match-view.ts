@@ -19,6 +19,7 @@ export interface SideView {
 
 /** The texts of a football row. Empty ones leave nothing behind. */
 export interface FtMatchView {
+  match: FtMatchRow;
   single: string;
   when: string;
   /** The hour, as long as the match is still to come. */
@@ -41,6 +42,8 @@ export interface FtMatchView {
   extra: string;
   extraClass: string;
   isRunning: boolean;
+  withNotes: boolean;
+  note: string;
   /** The played share of the match, 0 to 1. */
   clock?: number;
 }
@@ -67,6 +70,7 @@ export function ftMatchView(match: FtMatchRow, options: FtMatchOptions): FtMatch
   const isAhead = status === 0;
   const [home = '', away = ''] = (match.score?.[1] ?? '').split(':');
   return {
+    match,
     single: match.jcDanguan ? '单' : '',
     when: `${match.matchNoCn ? match.matchNoCn + ' · ' : ''}${day}${isAhead ? '' : ' ' + match.matchTime}`,
     kickOff: isAhead ? match.matchTime : '',
@@ -81,6 +85,8 @@ export function ftMatchView(match: FtMatchRow, options: FtMatchOptions): FtMatch
     ...oddsOf(match, options),
     ...extraOf(match),
     isRunning,
+    withNotes: options.withNotes,
+    note: (match.followFeatures && match.followFeatures.features) || '备注',
     clock: clockOf(match),
   };
 }

@@ -12,6 +12,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
+import { rowsInSteps } from '@app/ui/lists/rows-in-steps';
 
 import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
 import type { FollowFeatures, FollowNotes, Id, MatchListFilter, MatchLiveAnswer, MatchRow, RaceType } from '../data/match-records';
@@ -75,7 +76,8 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     const date = this.filterParams().date || this.list.head()?.date;
     return this.dateList().findIndex(entry => dateOf(entry) === date);
   });
-  readonly followMatchList = computed(() => followedDays(this.list.rows()));
+  readonly rows = rowsInSteps(this.list.rows, this.list.head);
+  readonly followMatchList = computed(() => followedDays(this.rows.drawn()));
 
   readonly showStatusConfirm = signal(false);
   readonly showFollowNote = signal(true);
