@@ -25,6 +25,12 @@ const AREAS = [
   'vip',
   'wallet',
 ].join('|');
+// The package's index would put every control that any page uses into the first download.
+const ionicIndex = {
+  regex: '^@ionic/angular$',
+  allowTypeImports: true,
+  message: "Import each piece from its own path, such as '@ionic/angular/ion-content'.",
+};
 const insideOfAreas = { regex: `^@app/(${AREAS})/`, message: "Import the area's index.ts; within an area use relative paths." };
 const anyArea = { regex: `^@app/(${AREAS})(/|$)`, message: 'core, ui and platform know no area.' };
 
@@ -38,7 +44,7 @@ export default defineConfig(
     settings: { 'import-x/resolver': { typescript: { project: ['src/tsconfig.json'] } } },
     rules: {
       'import-x/no-cycle': ['error', { ignoreExternal: true }],
-      'no-restricted-imports': ['error', { patterns: [insideOfAreas] }],
+      '@typescript-eslint/no-restricted-imports': ['error', { patterns: [insideOfAreas, ionicIndex] }],
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
       '@typescript-eslint/no-confusing-void-expression': ['error', { ignoreArrowShorthand: true, ignoreVoidOperator: true }],
       // Failures travel as records with a text to show, not as Error objects.
@@ -63,13 +69,17 @@ export default defineConfig(
     processor: angular.processInlineTemplates,
     rules: {
       '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true }],
+      '@angular-eslint/no-output-on-prefix': 'off',
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
     },
   },
-  { files: ['src/app/{core,ui,platform}/**/*.ts'], rules: { 'no-restricted-imports': ['error', { patterns: [anyArea] }] } },
+  {
+    files: ['src/app/{core,ui,platform}/**/*.ts'],
+    rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns: [anyArea, ionicIndex] }] },
+  },
   { files: ['**/*.test.ts'], rules: { '@typescript-eslint/no-non-null-assertion': 'off', '@typescript-eslint/unbound-method': 'off' } },
   { files: ['**/*.html'], extends: [angular.configs.templateRecommended] },
 );

@@ -4,3 +4,36 @@ test('opens the tab bar @production', async ({ page }) => {
   await page.goto('/#/tabs/home');
   await expect(page.getByRole('tab', { name: '比分' })).toBeVisible();
 });
+
+test('asks for consent first, lets the agreement be read, and then opens the tab bar @production', async ({ page }) => {
+  const asked: string[] = [];
+  page.on('request', request => {
+    if (request.url().includes('/api/')) asked.push(request.url());
+  });
+  const question = page.getByRole('dialog', { name: '用户协议及隐私政策' });
+
+  await page.goto('/');
+  await question.getByText('服务协议》').first().click();
+  await expect(page.getByRole('heading', { name: '一、服务内容' })).toBeVisible();
+  await expect(question).toBeHidden();
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(question).toBeVisible();
+  expect(asked).toEqual([]);
+
+  await question.getByRole('button', { name: '同意', exact: true }).click();
+  await expect(page).toHaveURL(/#\/tabs\/home/);
+  await page.reload();
+  await expect(page.getByRole('tab', { name: '比分' })).toBeVisible();
+  await expect(question).toBeHidden();
+});
+
+test('opens what a link asks for above the tab bar', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await page.goto('/');
+  const link = "velqo://open?stateName=MyFollowPage&stateParasms={'tab':'me'}";
+  await page.evaluate(detail => dispatchEvent(new CustomEvent('dev-url', { detail })), link);
+  await expect(page).toHaveURL(/#\/myAttention\/me/);
+  await page.waitForTimeout(800);
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page).toHaveURL(/#\/tabs\/home/);
+});

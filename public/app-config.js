@@ -34,6 +34,6 @@ globalThis.AppConfig = {
     name: '小维',
     qrCode: location.origin + '/assets/img/app-img/app_kf_qrcode.jpg',
   },
-  // Who stands in the agreements, by channel; `default` for all others.
-  companies: { default: '示例科技有限公司' },
+  // Who stands in the agreements, by the name the app ships under; `default` for all others.
+  companies: { Velqo比分: '示例体育科技有限公司', default: '示例科技有限公司' },
 };

@@ -1,6 +1,6 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 
 import { appConfig } from './app/app.config';
-import { AppComponent } from './app/shell';
+import { AppComponent } from './app/shell/app';
 
 bootstrapApplication(AppComponent, appConfig).catch((error: unknown) => console.error(error));

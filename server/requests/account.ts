@@ -3,7 +3,6 @@ import { randomUUID } from 'node:crypto';
 import type { UserCenterAnswer } from '../../src/app/core/root/user-info.ts';
 import { decrypt } from '../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
-import { Puzzles } from '../world/puzzles.ts';
 import { CodeKind } from '../world/sms-codes.ts';
 import type { User } from '../world/users.ts';
 import { codesPage } from './codes-page.ts';
@@ -11,16 +10,15 @@ import { loggedIn, visitor } from './logged-in.ts';
 
 export function account(server: StandIn): void {
   const { users } = server.world;
-  const puzzles = new Puzzles();
   const memberWith = (phone: string): User => users.byPhone(phone) ?? users.register({ phone });
   const loginAnswer = (user: User): object => ({ isSuccess: true, token: users.logIn(user), headUrl: user.icon });
 
-  server.get('/dev/codes', ({ raw }) => raw.html(codesPage(server.world.users, puzzles)));
+  server.get('/dev/codes', ({ raw }) => raw.html(codesPage(users)));
 
   server.post('/api/ajaxAddLoginCode', ask => ({ isSuccess: true, code: ask.headers.validatecode || randomUUID() }));
-  server.get('/api/validate/init', () => puzzles.next());
+  server.get('/api/validate/init', () => users.puzzles.next());
   server.post('/api/validate/check', ({ body }) => {
-    const outcome = puzzles.check(decrypt(body.result));
+    const outcome = users.puzzles.check(decrypt(body.result));
     if (outcome === 'missed') throw new Refusal('check_error', '拼图没有对齐，请再试一次');
     if (outcome === 'used up') throw new Refusal('need_refresh', '验证失败次数过多');
     return { isSuccess: true, msg: '验证成功' };

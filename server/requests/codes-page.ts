@@ -1,10 +1,9 @@
 import { html } from 'hono/html';
 
-import type { Puzzles } from '../world/puzzles.ts';
 import { tokenOf, type Users } from '../world/users.ts';
 
 /** What a phone and a pair of eyes would tell: the SMS codes, where the puzzle's piece belongs, and who can log in. */
-export function codesPage(users: Users, puzzles: Puzzles): ReturnType<typeof html> {
+export function codesPage(users: Users): ReturnType<typeof html> {
   const codes = users.codes.sent;
   return html`<!doctype html>
     <html lang="zh-CN">
@@ -30,7 +29,7 @@ export function codesPage(users: Users, puzzles: Puzzles): ReturnType<typeof htm
       </head>
       <body>
         <p>Last SMS code: <output id="sms">${codes[0]?.code ?? '-'}</output></p>
-        <p>Distance of the last puzzle, in pixels: <output id="puzzle">${puzzles.last?.x ?? '-'}</output></p>
+        <p>Distance of the last puzzle, in pixels: <output id="puzzle">${users.puzzles.last?.x ?? '-'}</output></p>
         <table>
           ${codes.map(
             ({ phone, kind, code }) =>

@@ -1,3 +1,8 @@
 import type { StandIn } from '../stand-in.ts';
+import { chat } from './chat.ts';
+import { liveMedia } from './live-media.ts';
 
-export function live(_server: StandIn): void {}
+export function live(server: StandIn): void {
+  chat(server);
+  liveMedia(server);
+}

@@ -1,5 +1,6 @@
 import type { Board } from '../world/board.ts';
 import { dayText, hourText } from '../world/days.ts';
+import type { Team } from '../world/leagues.ts';
 import type { OddsLine } from '../world/odds.ts';
 import type { Total } from '../world/play.ts';
 import type { Match } from '../world/schedule.ts';
@@ -18,6 +19,8 @@ export function matchRow(sports: Sports, match: Match, options: RowOptions = {})
   const turned = !!options.lottery && match.turned;
   const { home, away } = turned ? { home: match.away, away: match.home } : match;
   const { league, sport } = match;
+  // Without a rank football says 0, basketball nothing.
+  const rank = (team: Team): number | string => sports.rank(team) || (sport === 1 ? 0 : '');
   const row = {
     matchId: match.matchId,
     qtMatchId: String(match.qtMatchId),
@@ -33,11 +36,11 @@ export function matchRow(sports: Sports, match: Match, options: RowOptions = {})
     homeId: home.id,
     homeName: home.name,
     homeLogo: home.logo,
-    homeRank: sports.rank(home),
+    homeRank: rank(home),
     awayId: away.id,
     awayName: away.name,
     awayLogo: away.logo,
-    awayRank: sports.rank(away),
+    awayRank: rank(away),
     showTurnTips: turned,
     ...oddsTexts(match, sports.odds(match, options.company)?.live, turned),
   };

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { startStandIn, type RunningStandIn } from '../stand-in.ts';
 import type { Match } from '../world/schedule.ts';
@@ -26,6 +26,7 @@ interface Answer {
   eventListMap: Record<string, { eventType: number; home: boolean }[]>;
 }
 
+vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 18, 20) });
 let server: RunningStandIn;
 beforeAll(async () => void (server = await startStandIn({ seed: 3 })));
 afterAll(() => server.close());
@@ -139,11 +140,20 @@ it('has fourteen matches in an issue, and draws it when they are over', async ()
 });
 
 describe('follows', () => {
+  const ids = '/api/user/queryUserFollowMatchIds?pn=1&ps=300&matchType=';
+  const login = (place: number): string => server.world.users.logIn(server.world.users.all[place]!);
+
+  it('are there for the first sample user', async () => {
+    const { data } = (await call(`${ids}1`, login(0))) as { data: { followInfo: { id: string }[] } };
+    expect(data.followInfo.map(({ id }) => server.world.sports.stateOf(server.world.sports.match(id)!))).toEqual(
+      expect.arrayContaining([0, 1]),
+    );
+  });
+
   let match: Match;
   beforeEach(() => (match = server.world.sports.matchesOf(server.world.sports.today, 1)[0]!));
   const follow = (token: string, type: number): Promise<Record<string, unknown>> =>
     call(`/api/user/followMatch?matchId=${match.qtMatchId}&type=${type}&matchType=1`, token);
-  const ids = '/api/user/queryUserFollowMatchIds?pn=1&ps=300&matchType=';
 
   it('need a login', async () => {
     expect(await follow('', 1)).toMatchObject({ errorCode: 'no_login' });
@@ -151,21 +161,22 @@ describe('follows', () => {
   });
 
   it('belong to one user and one sport, and carry a note', async () => {
-    await follow('one', 1);
-    const { data } = (await call(`${ids}1`, 'one')) as { data: { followInfo: object[]; followNote: Record<string, { followId: number }> } };
+    const [one, two] = [login(1), login(2)];
+    await follow(one, 1);
+    const { data } = (await call(`${ids}1`, one)) as { data: { followInfo: object[]; followNote: Record<string, { followId: number }> } };
     expect(data.followInfo).toEqual([{ id: String(match.qtMatchId) }]);
     const { followId } = data.followNote[match.qtMatchId]!;
     const note = `/api/user/userFollowMatchNote?followId=${followId}&homeAway=2&features=x&delStatus=0`;
-    expect(await call(note, 'two')).toMatchObject({ isSuccess: false });
-    expect(await call(note, 'one')).toMatchObject({ isSuccess: true });
-    expect(JSON.stringify(await call(`${ids}1`, 'one'))).toContain(JSON.stringify(JSON.stringify({ homeAway: 2, features: 'x' })));
-    expect(await call(`${ids}2`, 'one')).toMatchObject({ data: { followInfo: [] } });
+    expect(await call(note, two)).toMatchObject({ isSuccess: false });
+    expect(await call(note, one)).toMatchObject({ isSuccess: true });
+    expect(JSON.stringify(await call(`${ids}1`, one))).toContain(JSON.stringify(JSON.stringify({ homeAway: 2, features: 'x' })));
+    expect(await call(`${ids}2`, one)).toMatchObject({ data: { followInfo: [] } });
 
     const status = (token: string): Promise<object> =>
       call('/api/matchcenter/queryFollowStatusAndTjNumber', token, { ids: [match.qtMatchId], matchType: 1 });
-    expect(await status('one')).toMatchObject({ data: { [match.qtMatchId]: { isFollow: true } } });
-    expect(await status('two')).toMatchObject({ data: { [match.qtMatchId]: { isFollow: false } } });
-    await follow('one', 2);
-    expect(await call(`${ids}1`, 'one')).toMatchObject({ data: { followInfo: [] } });
+    expect(await status(one)).toMatchObject({ data: { [match.qtMatchId]: { isFollow: true } } });
+    expect(await status(two)).toMatchObject({ data: { [match.qtMatchId]: { isFollow: false } } });
+    await follow(one, 2);
+    expect(await call(`${ids}1`, one)).toMatchObject({ data: { followInfo: [] } });
   });
 });

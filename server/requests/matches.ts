@@ -1,10 +1,12 @@
-import { Refusal, type Ask, type StandIn } from '../stand-in.ts';
+import type { Ask, StandIn } from '../stand-in.ts';
 import { dayNumber, dayOfNumber, dayText } from '../world/days.ts';
 import { issueOf } from '../world/fourteen.ts';
 import type { Sport } from '../world/leagues.ts';
-import { CORNER } from '../world/play.ts';
+import { mediaOf } from '../world/media.ts';
 import type { Match } from '../world/schedule.ts';
+import { tokenOf } from '../world/users.ts';
 import type { World } from '../world/world.ts';
+import { loggedIn, visitor } from './logged-in.ts';
 import { ballLine, ballWords, liveScore, matchRow, type RowOptions } from './match-rows.ts';
 
 type Fields = Record<string, unknown>;
@@ -15,6 +17,11 @@ const REFUSED_WORDS = /代投|加微信/;
 
 export function matches(server: StandIn): void {
   const { world } = server;
+  const userOf = (ask: Ask): string => tokenOf(loggedIn(server, ask));
+  const guestOf = (ask: Ask): string => {
+    const user = visitor(server, ask);
+    return user ? tokenOf(user) : '';
+  };
 
   // Some operations answer their code as a text, some as a number.
   server.sports('getMatchListByDateNew', ({ body }) => matchList(world, 1, body, '1', '2'));
@@ -34,20 +41,22 @@ export function matches(server: StandIn): void {
   });
 
   // The first path serves guests too, who follow nothing.
-  server.get('/api/queryUserFollowMatchIds', ask => followed(world, ask.headers.vmoxtoken ?? '', ask));
-  server.get('/api/user/queryUserFollowMatchIds', ask => followed(world, tokenOf(ask), ask));
-  server.post('/api/matchcenter/queryFollowStatusAndTjNumber', ({ body, headers }) => {
+  server.get('/api/queryUserFollowMatchIds', ask => followed(world, guestOf(ask), ask));
+  server.get('/api/user/queryUserFollowMatchIds', ask => followed(world, userOf(ask), ask));
+  server.post('/api/matchcenter/queryFollowStatusAndTjNumber', ask => {
     const { sports } = world;
+    const { body } = ask;
+    const token = guestOf(ask);
     const entries = found(world, body.ids).map((match): [number, Fields] => {
       const { tips, videos } = sports.tipsOf(match);
-      const isFollow = sports.follows.has(headers.vmoxtoken ?? '', match.qtMatchId);
+      const isFollow = sports.follows.has(token, match.qtMatchId);
       const status = { isFollow, tjNum: body.onlyVideo ? 0 : tips };
       return [match.qtMatchId, body.includeVideo || body.onlyVideo ? { ...status, videoTjNum: videos } : status];
     });
     return { isSuccess: true, data: Object.fromEntries(entries) };
   });
   server.get('/api/user/followMatch', ask => {
-    const token = tokenOf(ask);
+    const token = userOf(ask);
     const match = world.sports.match(ask.query.matchId ?? '');
     if (!match) return { isSuccess: false, errorCode: '比赛不存在' };
     if (ask.query.type === '2') world.sports.follows.remove(token, match.qtMatchId);
@@ -55,19 +64,13 @@ export function matches(server: StandIn): void {
     return { isSuccess: true };
   });
   server.get('/api/user/userFollowMatchNote', ask => {
-    const token = tokenOf(ask);
+    const token = userOf(ask);
     const { followId, homeAway, features = '', delStatus } = ask.query;
     if (REFUSED_WORDS.test(features)) return { isSuccess: false, errorCode: 'data', msg: '内容含有敏感词' };
     const [side, text] = delStatus === '1' ? [0, ''] : [Number(homeAway), features];
     const done = world.sports.follows.note(token, Number(followId), side, text);
     return done ? { isSuccess: true } : { isSuccess: false, errorCode: 'no_follow', msg: '您还没有关注该比赛' };
   });
-}
-
-/** Without a login the request is refused, and the app opens its login popup. */
-function tokenOf({ headers }: Ask): string {
-  if (!headers.vmoxtoken) throw new Refusal('no_login', '用户未登录');
-  return headers.vmoxtoken;
 }
 
 interface Listed {
@@ -114,7 +117,8 @@ function matchList(world: World, sport: Sport, fields: Fields, done: string | nu
   const page = Number(fields.pageNo) || 1;
   const rows = ordered.slice((page - 1) * size, page * size).map(match => matchRow(world.sports, match, options));
   if (Number(fields.game) === 401) {
-    for (const row of rows) row.matchNoCn = String(matches.findIndex(match => match.matchId === row.matchId) + 1);
+    const places = world.sports.issue(date)?.matches.map(match => match.matchId) ?? [];
+    for (const row of rows) row.matchNoCn = String(places.indexOf(Number(row.matchId)) + 1);
   }
   if (!rows.length) return { code: none, msg: '暂无数据', totalPage: 0, date, dateArr };
   return { code: done, msg: '', matchList: rows, totalPage: Math.ceil(ordered.length / size), date, dateArr };
@@ -166,7 +170,10 @@ function rowsByDay(world: World, fields: Fields): Record<string, Fields[]> {
 function mediaFlags(world: World, { matchIds }: Fields): Fields {
   // Matches without any are left out.
   const shown = found(world, matchIds).filter(match => match.league.tier < 2);
-  return byMatchId(shown, ({ league, matchId }) => ({ is_video: league.hot && matchId % 3 > 0, is_cartoon: true }));
+  return byMatchId(shown, match => {
+    const { is_video, is_cartoon } = mediaOf(match);
+    return { is_video, is_cartoon };
+  });
 }
 
 /** The events of the last seconds, a few polls long: one that was late must not miss a goal. */
@@ -175,7 +182,7 @@ function recentEvents(world: World, { matchIdList, second }: Fields): Fields {
   return byMatchId(found(world, matchIdList), match =>
     world.sports
       .eventsOf(match)
-      .filter(event => event.type !== CORNER && event.time > since)
+      .filter(event => event.type > 0 && event.time > since)
       .map(({ id, type, side, minute }) => ({
         eventId: id,
         eventType: type,

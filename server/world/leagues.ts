@@ -17,7 +17,7 @@ export interface League {
   hours: [from: number, to: number];
   /** Among the leagues everybody asks for. */
   hot: boolean;
-  /** 0 the first teams; then the leagues of the clubs' other teams, see TIERS. */
+  /** 0 the leagues that lotteries offer; then the smaller ones, in football those of the clubs' other teams. */
   tier: number;
   stage: string;
   /** Basketball: minutes of a quarter. */
@@ -41,6 +41,7 @@ interface LeagueData {
   hot?: boolean;
   stage?: string;
   quarter?: number;
+  tier?: number;
   teams: string;
 }
 
@@ -193,7 +194,7 @@ const BASKETBALL: Record<string, LeagueData> = {
   },
   'T 土篮超': {
     country: '土耳其',
-    hours: [19, 24],
+    hours: [20, 24],
     teams: '加拉塔萨雷 贝西克塔斯 巴赫切谢希尔 卡尔希亚卡 托法斯 图尔克电信 布尔萨体育 梅尔辛 曼尼萨 佩特基姆',
   },
   'D 德篮甲': {
@@ -202,6 +203,7 @@ const BASKETBALL: Record<string, LeagueData> = {
     teams: '柏林阿尔巴 乌尔姆 波恩 汉堡塔 奥尔登堡 维尔茨堡 班贝格 路德维希堡 开姆尼茨 不伦瑞克',
   },
   'B 巴西NBB': {
+    tier: 1,
     country: '巴西',
     hours: [4, 11],
     teams: '弗朗卡 弗拉门戈 圣保罗 包鲁 米纳斯 巴西利亚 科林蒂安 莫吉 帕托 南卡希亚斯',
@@ -210,11 +212,11 @@ const BASKETBALL: Record<string, LeagueData> = {
     country: '菲律宾',
     hours: [10, 16],
     quarter: 12,
-    teams: '生力啤酒人 圣米格尔 巴朗盖精灵 马尼拉闪电 雨或晴 凤凰燃料 北港电池 黑水精英 特拉菲尔玛 康弗奇',
+    teams: '生力啤酒人 马格诺利亚 巴朗盖精灵 马尼拉闪电 雨或晴 凤凰燃料 北港电池 黑水精英 特拉菲尔玛 康弗奇',
   },
   'W WCBA': {
     country: '中国',
-    hours: [17, 24],
+    hours: [18, 24],
     teams: '四川女篮 内蒙古女篮 浙江女篮 江苏女篮 广东女篮 山西女篮 新疆女篮 北京女篮 上海女篮 石家庄女篮',
   },
   'A 澳NBL': {
@@ -248,7 +250,7 @@ function build(sport: Sport, data: Record<string, LeagueData>, tier: number, fir
       kind: league.kind ?? 'league',
       hours: league.hours,
       hot: !tier && !!league.hot,
-      tier,
+      tier: tier || (league.tier ?? 0),
       stage: league.stage ?? '',
       quarter: league.quarter ?? 10,
       teams: league.teams.split(' ').map((team, index, { length }) => ({

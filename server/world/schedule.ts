@@ -113,11 +113,10 @@ function numberForLotteries(matches: Match[], day: string): void {
     match.lottery[game] = before + String(count[game]).padStart(3, '0');
   };
   for (const match of matches) {
-    if (match.sport === 2) give(match, 406, 300, day);
-    else {
-      if (!match.league.tier) give(match, 407, 0, day);
-      if (match.league.tier < 2) give(match, 405);
-    }
+    if (match.sport === 1 && match.league.tier < 2) give(match, 405);
+    if (match.league.tier) continue;
+    if (match.sport === 1) give(match, 407, 0, day);
+    else give(match, 406, 300, day);
   }
 }
 

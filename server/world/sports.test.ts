@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { dayText, hourText } from './days.ts';
 import { goals } from './football-play.ts';
@@ -9,6 +9,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 let world: World;
+vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 18, 20) });
 beforeEach(() => (world = new World(7)));
 
 /** Lets time pass until the clock shows this hour. */

@@ -22,8 +22,8 @@ import {
   type Total,
 } from './play.ts';
 import { Random } from './random.ts';
-import { placeOf, scheduleOf, type Match } from './schedule.ts';
-import { squadOf, type Player } from './squads.ts';
+import { placeOf, scheduleOf, seasonOf, type Match, type Season } from './schedule.ts';
+import { refereeOf, squadOf, type Player } from './squads.ts';
 import { tableAfter, type Standing } from './table.ts';
 
 export interface TimelineEvent extends PlayEvent {
@@ -75,6 +75,10 @@ export class Sports {
 
   squad(team: Team): Player[] {
     return squadOf(team, this.league(team.leagueId)?.country ?? '');
+  }
+
+  season(league: League, ago = 0): Season {
+    return seasonOf(league, this.today, ago);
   }
 
   /** The table after the last day that is over everywhere. */
@@ -173,6 +177,10 @@ export class Sports {
     return before.total[0] > before.total[1] ? [home + 1, away] : [home, away + 1];
   }
 
+  referee(match: Match): string {
+    return refereeOf(match.matchId);
+  }
+
   odds(match: Match, company = 0): { opening: OddsLine; live: OddsLine } | undefined {
     return oddsOf(match, company, this.#clock.now());
   }
@@ -197,16 +205,15 @@ export class Sports {
     return { issueNo: issueOf(day), matches, draw: over ? drawOf(issueOf(day), results) : undefined };
   }
 
-  /** Makes a user follow some matches: most of them in play, some to come. */
-  followSome(token: string): void {
-    for (const sport of [1, 2] as const) {
-      const matches = this.listOf(this.today, sport).filter(match => !match.league.tier);
-      const some = [
-        ...matches.filter(match => this.isOn(match)).slice(-4),
-        ...matches.filter(match => this.stateOf(match) === 0).slice(0, 2),
-      ];
-      for (const match of some) this.follows.add(token, sport, match.qtMatchId);
-    }
+  /** Lets a sample user follow some matches: most of them in play, some to come. */
+  letFollow(token: string): void {
+    this.follows.beginWith(token, () => {
+      for (const sport of [1, 2] as const) {
+        const matches = this.listOf(this.today, sport).filter(match => !match.league.tier);
+        const [on, coming] = [1, 0].map(state => matches.filter(match => this.stateOf(match) === state));
+        for (const match of [...(on ?? []).slice(-4), ...(coming ?? []).slice(0, 2)]) this.follows.add(token, sport, match.qtMatchId);
+      }
+    });
   }
 
   /** A goal now, or two points. */

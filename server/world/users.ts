@@ -1,4 +1,5 @@
 import type { Clock } from './clock.ts';
+import { Puzzles } from './puzzles.ts';
 import { SmsCodes } from './sms-codes.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -61,6 +62,7 @@ const LOCKED_FOR = 10 * 60 * 1000;
 /** Everyone with an account. The sample users and their tokens are the same after every restart. */
 export class Users {
   readonly codes: SmsCodes;
+  readonly puzzles = new Puzzles();
   readonly #clock: Clock;
   readonly #users: User[];
   readonly #lapsed = new Set<string>();

@@ -1,11 +1,14 @@
 import type { Ads } from './ads.ts';
 import { Clock } from './clock.ts';
+import { Coupons } from './coupons.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
-import { Users } from './users.ts';
+import { Users, tokenOf } from './users.ts';
+import { Wallet } from './wallet.ts';
+import { Withdrawals } from './withdrawals.ts';
 
 /** The one world from which every answer is computed: what one screen changes, the others see. */
 export class World {
@@ -14,6 +17,9 @@ export class World {
   readonly sports: Sports;
   readonly experts: Experts;
   readonly users: Users;
+  readonly wallet: Wallet;
+  readonly withdrawals: Withdrawals;
+  readonly coupons: Coupons;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -24,5 +30,10 @@ export class World {
     this.sports = new Sports(this.clock, seed);
     this.experts = new Experts(this.clock, seed);
     this.users = new Users(this.clock, seed);
+    this.wallet = new Wallet(this.clock, this.users, seed);
+    this.withdrawals = new Withdrawals(this.clock, this.users);
+    this.coupons = new Coupons(this.clock, this.users);
+    const [first] = this.users.all;
+    if (first) this.sports.letFollow(tokenOf(first));
   }
 }

@@ -1,17 +1,31 @@
 import { type ApplicationConfig, isDevMode, provideAppInitializer, provideCheckNoChangesConfig } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashLocation } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { routes } from './app.routes';
+import { provideIonic } from './ionic';
+import { LOGIN_POPUPS, type LoginPopup } from './core/start/login-popups';
 import { insertIconSprite } from './ui/icon/icon';
+
+const newCoupons: LoginPopup = async injector => {
+  const { CouponService } = await import('./wallet/coupons/coupon-service');
+  await injector.get(CouponService).showNewCouponConfirm();
+  return true;
+};
 
 export const appConfig: ApplicationConfig = {
   providers: [
     // Reports screens that show an older value than the one they were given.
     isDevMode() ? provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }) : [],
     provideAppInitializer(insertIconSprite),
-    provideIonicAngular({ mode: 'ios', useSetInputAPI: true }),
+    provideIonic({
+      mode: 'ios',
+      useSetInputAPI: true,
+      // The shell handles the phone's back button alone, so that one press does one thing.
+      hardwareBackButton: false,
+    }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
+    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons } },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

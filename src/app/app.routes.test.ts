@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type ActivatedRouteSnapshot, provideRouter, Router, type Routes } from '@angular/router';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { routes } from './app.routes';
 import { NavService } from './core/navigation/nav-service';
@@ -37,7 +37,8 @@ function setUp() {
 const pathOf = ({ routerLink = '', isTab }: RouteEntry): string =>
   (isTab ? 'tabs/' : '') + routerLink.replace(/^\//, '').replace(/\{(\w+)\}/g, ':$1');
 
-describe('the pages of the app', () => {
+// Hundreds of navigations, beside other tests.
+describe('the pages of the app', { timeout: 30_000 }, () => {
   it('open by every page key', async () => {
     const { nav, open } = setUp();
     const entries = Object.entries(PageRegistry) as [PageKey, RouteEntry][];

@@ -1,3 +1,6 @@
 import type { Routes } from '@angular/router';
 
-export const accountRoutes: Routes = [];
+export const accountRoutes: Routes = [
+  { path: 'register', loadComponent: () => import('./register/register-page').then(m => m.RegisterPage) },
+  { path: 'retrieve', loadComponent: () => import('./retrieve/find-password-page').then(m => m.FindPasswordPage) },
+];

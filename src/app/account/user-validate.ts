@@ -1,3 +1,5 @@
+import { textWeight } from '@app/core/texts/text-weight';
+
 export type PwdValErr = 'NotEmpty' | 'AccountSamePwd' | 'LengthErr' | 'NotBase' | 'Exsited' | 'NotOrderStr' | 'NotRepeat' | 'NotSame';
 export type MemberValidateErr =
   | ''
@@ -49,10 +51,8 @@ const MAIL = /^[A-Za-z\d]([\w.-]*[A-Za-z\d])?@([A-Za-z\d][\w-]*[A-Za-z\d]\.)+[A-
 
 /** Rules for what users type about themselves. They only judge: each screen has its own message. */
 export const memValidate = {
-  /** Chinese characters, and all others beyond Latin, weigh 2. */
   accountLength(input: string, minLen: number, maxLen: number): MemberValidation {
-    let weight = 0;
-    for (let i = 0; i < input.length; i++) weight += input.charCodeAt(i) > 255 ? 2 : 1;
+    const weight = textWeight(input);
     return check(weight >= minLen && weight <= maxLen, 'RANGE');
   },
   accountCheck(input: string, minLen: number, maxLen: number): MemberValidation {
@@ -86,6 +86,5 @@ export const memValidate = {
   isContact: (number: string): MemberValidation => check(/^1\d{10}$/.test(number) || TEL_WITH_SHORT_EXTENSION.test(number), 'NOCONCAT'),
   isMail: (address: string): MemberValidation => check(MAIL.test(address), 'NOMAIL'),
   /** How many of digits, capitals, small letters and other signs occur: 0 to 4. */
-  passwdStrength: (password: string): number =>
-    [/\d/, /[A-Z]/, /[a-z]/, /[^A-Za-z\d]/].filter(kind => kind.test(password)).length,
+  passwdStrength: (password: string): number => [/\d/, /[A-Z]/, /[a-z]/, /[^A-Za-z\d]/].filter(kind => kind.test(password)).length,
 };

@@ -1,2 +1,14 @@
-// Live video, match animation and chat rooms. What other areas may use of it.
-export {};
+// Live video, match animation and chat rooms, and what the match pages of both sports share. What other areas may use of it.
+export { ChatRoomComponent } from './chat/chat-room';
+export { DetailTab } from './match-page/detail-tab';
+export { DetailTabHost, type RoomsStrip } from './match-page/detail-tab-host';
+export { LiveButton } from './match-page/live-button';
+export { type DetailMatch, HeaderType, MatchDetailBase } from './match-page/match-detail-base';
+export type { LiveRoom, MatchMediaInfo } from './match-page/match-media';
+export { MediaHeader } from './match-page/media-header';
+export { MatchLiveCartoonComponent } from './players/match-live-cartoon';
+export { MatchLiveVideoComponent } from './players/match-live-video';
+export { MatchLiveVideo2Component } from './players/match-live-video2';
+export { LiveSidebarComponent } from './switch-match/live-sidebar';
+export { VideoControlsBarComponent } from './players/video-controls-bar';
+export { VideoItemComponent } from './players/video-item';

@@ -1,3 +1,8 @@
 import type { Routes } from '@angular/router';
 
-export const matchDetailFootballRoutes: Routes = [];
+export const matchDetailFootballRoutes: Routes = [
+  {
+    path: 'match-detail/ft',
+    loadComponent: () => import('./page/match-detail-football-page').then(m => m.MatchDetailFootballPage),
+  },
+];

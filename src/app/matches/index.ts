@@ -1,5 +1,6 @@
 // Score lists with live scores. What other areas may use of it.
 export * from './data/match-records';
+export { BkMatchListItemComponent } from './basketball/bk-match-list-item';
 export { LiveListService } from './data/live-list-service';
 export { type LotteryDraw, MatchDetailService, type MatchEventBrief } from './data/match-detail-service';
 export { MatchListUtilsService } from './data/match-list-utils-service';

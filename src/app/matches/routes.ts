@@ -3,6 +3,7 @@ import { Router, type Routes } from '@angular/router';
 
 export const matchesRoutes: Routes = [
   { path: 'tabs/match', loadComponent: () => import('./football/zq-match-list-page').then(m => m.ZqMatchListPage) },
+  { path: 'tabs/match-bk', loadComponent: () => import('./basketball/bk-match-list-page').then(m => m.BkMatchListPage) },
   // Old links name the game in the path.
   {
     path: 'tabs/match/game/:game',

@@ -10,8 +10,10 @@ export class AppLifecycle {
     void App.addListener('pause', listener);
   }
 
-  onResume(listener: () => void): void {
-    void App.addListener('resume', listener);
+  /** Answers the function that ends it. */
+  onResume(listener: () => void): () => void {
+    const handle = App.addListener('resume', listener);
+    return () => void handle.then(known => known.remove());
   }
 
   /** The hardware back button. In a browser the document's event "backbutton" stands in. */

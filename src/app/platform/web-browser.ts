@@ -12,4 +12,11 @@ export class WebBrowser {
     else if (system || !/^https?:/i.test(url)) window.open(url, '_system');
     else Browser.open({ url }).catch((error: unknown) => console.error(url, error));
   }
+
+  /** The user closed the in-app browser: on iPhones the app doesn't pause for it. Answers the function that ends it. */
+  onClosed(listener: () => void): () => void {
+    if (!isNative()) return () => undefined;
+    const handle = Browser.addListener('browserFinished', listener);
+    return () => void handle.then(known => known.remove());
+  }
 }

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 
+import { paidInDevelopment } from './development-payment';
 import { ShellPlugin } from './shell-plugin';
 
 export interface WechatShareRequest {
@@ -27,7 +28,9 @@ const wechat = new ShellPlugin<WechatPlugin>('WechatSdk', {
   isInstalled: () => Promise.resolve({ installed: true }),
   share: () => Promise.resolve(),
   auth: () => Promise.resolve({ code: 'dev-wechat-code' }),
-  sendPaymentRequest: () => Promise.resolve(),
+  sendPaymentRequest: async ({ prepayid }) => {
+    if (!(await paidInDevelopment(prepayid))) throw '用户点击取消并返回';
+  },
 });
 
 /** Every call rejects with "plugin no found" without the SDK. */

@@ -1,2 +1,5 @@
 // Service center, help and agreements. What other areas may use of it.
-export {};
+export { AgreeLine, type ProtocolLink } from './agreement/agree-line';
+export { BottomProtocolComponent } from './agreement/bottom-protocol';
+export { ProtocolAgreement } from './agreement/protocol-agreement';
+export { openPrivacy, openProtocol } from './documents/open-document';

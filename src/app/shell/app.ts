@@ -1,10 +1,45 @@
-import { Component } from '@angular/core';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { Component, inject, viewChild } from '@angular/core';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+
+import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { PhotoViewerComponent } from '@app/ui/photo-viewer/photo-viewer';
+
+import { BackButton } from './back-button';
+import { ConsentPopup } from './consent/consent-popup';
+import { LoginEvents } from './login-events';
+import { RouteEvents } from './route-events';
+import { StartUp } from './start/start-up';
+import { RootTabs } from './tabs/root-tabs';
 
 /** The root screen. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: `<ion-app><ion-router-outlet /></ion-app>`,
+  imports: [IonApp, IonRouterOutlet, ConsentPopup, PhotoViewerComponent],
+  template: `
+    <ion-app>
+      <ion-router-outlet />
+      @if (start.pageInit) {
+        <photo-viewer />
+      }
+      @if (start.showPolicy) {
+        @defer (on immediate) {
+          <consent-popup (agree)="startUp.agreePolicy()" (disagree)="startUp.disagreePolicy()" />
+        }
+      }
+    </ion-app>
+  `,
 })
-export class AppComponent {}
+export class AppComponent {
+  protected readonly start = inject(AppStartConfirm);
+  protected readonly startUp = inject(StartUp);
+  private readonly outlet = viewChild.required(IonRouterOutlet);
+
+  constructor() {
+    inject(RouteEvents).install();
+    inject(RootTabs).install();
+    inject(LoginEvents).install(this.outlet);
+    inject(BackButton).install();
+    this.startUp.begin();
+  }
+}

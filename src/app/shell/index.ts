@@ -1,2 +1,2 @@
 // Start-up, tab bar and entries from outside. What other areas may use of it.
-export { AppComponent } from './app';
+export {};

@@ -1,3 +1,5 @@
 import type { Routes } from '@angular/router';
 
-export const userCenterRoutes: Routes = [];
+export const userCenterRoutes: Routes = [
+  { path: 'tabs/user', loadComponent: () => import('./plain-user/plain-user-page').then(m => m.PlainUserPage) },
+];

@@ -1,2 +1,19 @@
 // Coins, payments, withdrawals and coupons. What other areas may use of it.
-export {};
+export { CouponService } from './coupons/coupon-service';
+export {
+  COUPON_TYPE,
+  type CouponInfo,
+  type CouponPrice,
+  type CouponSelection,
+  couponText,
+  priceWithCoupon,
+  toCents,
+} from './coupons/coupon-types';
+export { PayFlow, type PayOrder } from './payments/pay-flow';
+export { PayService } from './payments/pay-service';
+export { type ChargeWay, ChargeWayIndex, type PaymentKey, type PayResult, PayStatus } from './payments/payment-types';
+export { CouponConfirmComponent } from './coupons/coupon-confirm';
+export { type CoinPayAnswer, type CoinPayRequest, openCoinPayConfirm } from './pay-sheet/coin-pay-confirm';
+export { CouponRow } from './pay-sheet/coupon-row';
+export { type PayDecision, PaySheet } from './pay-sheet/pay-sheet';
+export { UserMoneyService } from './user-money-service';

@@ -68,7 +68,8 @@ export class SliderCaptchaComponent {
       const puzzle = await this.#http.get<Puzzle>('/api/validate/init');
       if (run === this.#run) this.captchaData.set(puzzle);
     } catch (error) {
-      if (run === this.#run) this.#refused(error);
+      // Nothing to drag: the message stays, with its way to try again.
+      if (run === this.#run) this.#show('ERROR', errorText(error));
     }
   }
 

@@ -7,7 +7,7 @@ export interface AppEvents {
   'cancel-play': [];
   h5ChargeComplete: [result: { chargeState: string }];
   loginSuccess: [];
-  LoginPopChangeStatus: [status: { code: string; params?: unknown }];
+  LoginPopChangeStatus: [status: { code?: number; params?: unknown }];
   logoutSuccess: [];
   openLogin: [];
   selectRootTab: [tab?: string | number, params?: Record<string, unknown>];
@@ -24,7 +24,14 @@ export class Events {
   readonly #handlers = new Map<keyof AppEvents, unknown[]>();
 
   publish<T extends keyof AppEvents>(topic: T, ...args: AppEvents[T]): void {
-    for (const handler of this.#of(topic)) handler(...args);
+    for (const handler of this.#of(topic)) {
+      try {
+        handler(...args);
+      } catch (error) {
+        // One that fails must not keep the news from the others, nor stop the publisher.
+        console.error(topic, error);
+      }
+    }
   }
 
   subscribe<T extends keyof AppEvents>(topic: T, handler: Handler<T>): { unsubscribe(): void } {

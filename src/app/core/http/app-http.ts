@@ -107,7 +107,7 @@ export class AppHttp {
     const status = moved ? Number(moved) : raw.status;
     const parsed = parse(raw.text);
     if (status >= 200 && status < 300 && parsed.ok) return parsed.value as T;
-    throw this.#failure(status, parsed.ok ? parsed.value : undefined, url, options?.silent);
+    throw this.#failure(status, parsed.ok ? parsed.value : undefined, url, headers['vmoxToken'], options?.silent);
   }
 
   async #sendNative(
@@ -127,7 +127,7 @@ export class AppHttp {
     return { status: answer.status, headers: new Headers(answer.headers), text: answer.data };
   }
 
-  #failure(status: number, body: unknown, url: string, silent = false): ApiError {
+  #failure(status: number, body: unknown, url: string, token = '', silent = false): ApiError {
     if (DOWN.includes(status)) return networkError();
     const error = (body ?? {}) as ApiError;
     if (!error.errorCode) return systemError();
@@ -135,6 +135,8 @@ export class AppHttp {
 
     if (LOGGED_OUT.includes(error.errorCode)) {
       if (!error.errorMsg || error.errorMsg === 'token为空') error.errorMsg = '用户未登录';
+      // A late answer to a request from before the login must not end the new one.
+      if (token !== this.#storage.get('vmox_token')) return error;
       this.#storage.remove('vmox_token');
       this.#storage.remove('vmox_userInfo');
       this.#events.publish('user:ajaxLogin');

@@ -35,10 +35,13 @@ export class LoginCache {
   validateCode: string | null = null;
   /** A login popup is open. */
   isLogging = false;
+  /** Logged in since the app was opened, not before: for what loads after the watcher has told of it. */
+  loggedInNow = false;
 
   loginSuccessAfter(token: string): void {
     this.#storage.set('vmox_token', token);
     this.#root.setToken(token);
+    this.loggedInNow = true;
     setTimeout(() => {
       this.#events.publish('loginSuccess');
       this.loginSuccessWatcher.next();
@@ -55,6 +58,7 @@ export class LoginCache {
   }
 
   clearLoginCache(): void {
+    this.loggedInNow = false;
     this.#storage.remove('vmox_token');
     this.#root.setToken(undefined);
   }

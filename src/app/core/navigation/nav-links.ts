@@ -15,12 +15,19 @@ export class NavPushDirective {
   }
 }
 
+/** The page slides away for this long, its back arrow with it. */
+const LEAVING_MS = 600;
+
 /** Goes back one page on a tap. */
-@Directive({ selector: '[navPop]', host: { '(click)': 'back()' } })
+@Directive({ selector: '[navPop]', host: { '(click)': 'back($event)' } })
 export class NavPopDirective {
   readonly #nav = inject(NavService);
+  #tapped = -LEAVING_MS;
 
-  protected back(): void {
+  /** The second half of a double tap must not leave the next page too. */
+  protected back({ timeStamp }: Event): void {
+    if (timeStamp - this.#tapped < LEAVING_MS) return;
+    this.#tapped = timeStamp;
     void this.#nav.pop();
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
-import { NavController } from '@ionic/angular';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { Events } from '../events/events';
 import { encodeText, pathSegment } from '../http/paths';
@@ -27,6 +27,8 @@ export class NavService {
   /** Addresses of the pages that lie on top of each other now. */
   #open: string[] = [];
   #again = 0;
+  #wentBack = false;
+  #leaving?: Promise<void>;
   readonly #tabPush = signal<TabPush | undefined>(undefined);
 
   tabsPrefix = 'tabs';
@@ -35,6 +37,7 @@ export class NavService {
 
   constructor() {
     this.#router.events.subscribe(event => {
+      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate') this.#keepTabs();
       if (event instanceof NavigationEnd) this.#remember(event.urlAfterRedirects);
     });
   }
@@ -48,7 +51,7 @@ export class NavService {
     const entry = isPageKey(key) ? PageRegistry[key] : undefined;
     if (!entry?.routerLink) throw ROUTE_REFUSED;
 
-    const { route, rest } = fillPlaceholders(entry.routerLink, { ...entry.routerParams, ...params });
+    const { route, rest } = fillPlaceholders(entry.routerLink, { ...entry.routerParams, ...given(params) });
     const options = { replaceUrl, animated };
 
     if (entry.isTab) {
@@ -62,9 +65,20 @@ export class NavService {
     await this.#nav.navigateForward(this.#fresh('/' + route.replace(/^\//, '') + matrix.join('')), options);
   }
 
-  async pop(animated = true): Promise<void> {
-    if (this.#open.length > 1) this.#nav.back({ animated });
-    else await this.#nav.navigateRoot(`/${this.tabsPrefix}/home`, { animated });
+  /** The current page was open before, with others above it. */
+  get wentBack(): boolean {
+    return this.#wentBack;
+  }
+
+  /** A page lies below the current one. */
+  get canPop(): boolean {
+    return this.#open.length > 1;
+  }
+
+  /** One page back, also for a double tap: its second half would leave the next page, or the app. */
+  pop(animated = true): Promise<void> {
+    this.#leaving ??= this.#back(animated).finally(() => (this.#leaving = undefined));
+    return this.#leaving;
   }
 
   /** Back to the tab bar: to the given tab page, or to the tab shown last. */
@@ -73,18 +87,46 @@ export class NavService {
   }
 
   /**
+   * By its address: after a swipe back the browser's history leads to the page that was just left. A page that was
+   * opened by its address has none below it; a tab's page stays.
+   */
+  async #back(animated: boolean): Promise<void> {
+    const below = this.#open.at(-2);
+    if (below) await this.#nav.navigateBack(below, { animated });
+    else if (!this.#inTabs(this.#open[0] ?? '')) await this.#nav.navigateRoot(`/${this.tabsPrefix}/home`, { animated });
+  }
+
+  #inTabs(url: string): boolean {
+    return url.startsWith(`/${this.tabsPrefix}/`);
+  }
+
+  /**
    * The page stack returns to an address that is already open and drops the pages above it. Where screens link in
    * circles (team, match, same team) the second visit therefore gets an address of its own.
    */
-  #fresh(url: string): string {
-    const place = this.#open.indexOf(url);
-    return place === -1 || place === this.#open.length - 1 ? url : `${url};again=${++this.#again}`;
+  #fresh(link: string): string {
+    // In the router's spelling, as the open ones are.
+    const url = this.#router.serializeUrl(this.#router.parseUrl(link));
+    const top = this.#open.at(-1);
+    if (top?.replace(/;again=\d+$/, '') === url) return top;
+    return this.#open.includes(url) ? `${url};again=${++this.#again}` : url;
   }
 
   #remember(url: string): void {
-    const place = this.#open.indexOf(url);
-    if (url.startsWith(`/${this.tabsPrefix}/`)) this.#open = [url];
-    else this.#open = place === -1 ? [...this.#open, url] : this.#open.slice(0, place + 1);
+    const below = this.#router.currentNavigation()?.extras.replaceUrl ? this.#open.slice(0, -1) : this.#open;
+    const place = below.indexOf(url);
+    this.#wentBack = place !== -1 && place < below.length - 1;
+    if (this.#inTabs(url)) this.#open = [url];
+    else this.#open = [...(place === -1 ? below : below.slice(0, place)), url];
+  }
+
+  /**
+   * The router marks steps through the browser's history as replacing the address, and the page stacks take that for
+   * replacing a page: the page of another tab would go.
+   */
+  #keepTabs(): void {
+    const navigation = this.#router.currentNavigation();
+    if (navigation) navigation.extras.replaceUrl = false;
   }
 }
 
@@ -102,6 +144,10 @@ function fillPlaceholders(link: string, params: PageParams): { route: string; re
   });
   return { route, rest: Object.fromEntries(Object.entries(params).filter(([name]) => !used.has(name))) };
 }
+
+/** An optional value that a caller doesn't have leaves the default in place. */
+const given = (params: PageParams = {}): PageParams =>
+  Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined));
 
 /** Zero, false and empty texts travel; parameters without a value don't. */
 function asTexts(params: PageParams): Record<string, string> {

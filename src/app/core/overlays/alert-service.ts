@@ -1,27 +1,38 @@
-import { inject, Injectable, type Type } from '@angular/core';
-import { ActionSheetController, AlertController, LoadingController, ModalController, ToastController } from '@ionic/angular';
+import { inject, Injectable, Injector, reflectComponentType, type Type } from '@angular/core';
 
 import { type Markup, popupMarkup } from './markup';
-import { type PopupAnswer, RichTextConfirmComponent, RichTextModalComponent } from './rich-text-popups';
+import type { OverlayKit } from './overlay-kit';
+import type { PopupAnswer } from './rich-text-popups';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
 
 /** Toasts, loading, questions and dialogs: every overlay of the app opens and closes here. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
-  readonly #toasts = inject(ToastController);
-  readonly #loadings = inject(LoadingController);
-  readonly #alerts = inject(AlertController);
-  readonly #sheets = inject(ActionSheetController);
-  readonly #modals = inject(ModalController);
+  readonly #injector = inject(Injector);
+  #kit?: Promise<OverlayKit>;
 
   /** Dialogs that are open now, by the id they were opened under. Rich-text popups are not among them. */
   readonly modalInstance = new Map<string, HTMLIonModalElement>();
   #toast?: HTMLIonToastElement;
   #loading?: HTMLIonLoadingElement;
 
+  /** Loads what draws overlays: soon after the start, so that a message about a lost network can still be shown. */
+  async load(): Promise<OverlayKit> {
+    this.#kit ??= import('./overlay-kit').then(({ OverlayKit }) => this.#injector.get(OverlayKit));
+    try {
+      return await this.#kit;
+    } catch (error) {
+      this.#kit = undefined;
+      throw error;
+    }
+  }
+
   async msg(text: string, duration = 2000, position: ToastPosition = 'middle'): Promise<void> {
-    const toast = await this.#toasts.create({ message: text, duration: duration || 2000, position, cssClass: 'alert200' });
+    // The client and the screen may both tell of the same failure.
+    if (this.#toast?.message === text) return;
+    const { toasts } = await this.load();
+    const toast = await toasts.create({ message: text, duration: duration || 2000, position, cssClass: 'alert200' });
     this.#toast = toast;
     await toast.present();
     await toast.onDidDismiss();
@@ -34,9 +45,15 @@ export class AlertService {
 
   async loading(duration = 5000, message = '', backdropDismiss = true, animated = true, showBackdrop = true): Promise<void> {
     const options = { duration: duration || 5000, message, backdropDismiss, animated, showBackdrop, spinner: 'crescent' as const };
-    const loading = await this.#loadings.create(options);
+    const { loadings } = await this.load();
+    const loading = await loadings.create(options);
     this.#loading = loading;
     await loading.present();
+  }
+
+  /** Changes the text of the loading overlay that is open. */
+  setLoadingText(message: string): void {
+    if (this.#loading) this.#loading.message = message;
   }
 
   /** Closes the overlay that is last when the delay ends. The first one may still be in the making: ask again for a while. */
@@ -47,19 +64,21 @@ export class AlertService {
 
   async alert(question: { title?: string; msg?: string; close?: string; submit?: string }): Promise<void> {
     const { title = '', msg = '', close = '取消', submit = '确定' } = question;
-    const buttons = [
-      { text: close, role: 'cancel' },
-      { text: submit, role: 'submit' },
-    ];
-    const alert = await this.#alerts.create({ header: title, message: msg, buttons, backdropDismiss: false });
-    await alert.present();
-    const { role } = await alert.onDidDismiss();
-    if (role !== 'submit') throw undefined;
+    const content = popupMarkup({
+      title,
+      body: msg,
+      buttons: [
+        { text: close, answer: 'close' },
+        { text: submit, answer: 'submit', main: true },
+      ],
+    });
+    const answer = await this.#popup('RichTextConfirmComponent', { content, backdropDismiss: false }, false, true);
+    if (answer?.type !== 'submit') throw undefined;
   }
 
   /** A popup of the caller's own markup. Answers nothing when it was closed from outside. */
   async show(content: Markup, top = 30): Promise<PopupAnswer | undefined> {
-    const answer = await this.#popup(RichTextModalComponent, { content, top }, true, false);
+    const answer = await this.#popup('RichTextModalComponent', { content, top }, true, false);
     await new Promise(resolve => setTimeout(resolve, 50));
     return answer;
   }
@@ -81,23 +100,23 @@ export class AlertService {
 
   async confirmNew(content: Markup, animated = true, backdropDismiss = true): Promise<PopupAnswer> {
     const answer =
-      (await this.#popup(RichTextConfirmComponent, { content, backdropDismiss }, backdropDismiss, animated)) ?? (await unanswered());
+      (await this.#popup('RichTextConfirmComponent', { content, backdropDismiss }, backdropDismiss, animated)) ?? (await unanswered());
     if (answer.type === 'close') throw undefined;
     await new Promise(resolve => setTimeout(resolve, 50));
     return answer;
   }
 
   async showActionSheet(text: string, cancelText = '取消'): Promise<1> {
-    const buttons = [
-      { text, role: 'submit' },
-      { text: cancelText, role: 'refuse' },
-    ];
-    const sheet = await this.#sheets.create({ buttons });
-    await sheet.present();
-    const { role } = await sheet.onDidDismiss();
-    if (role === 'submit') return 1;
-    if (role === 'refuse') throw 0;
+    const answer = await this.#popup('ActionSheetComponent', { texts: [text, cancelText] }, true, true);
+    if (answer?.type === '0') return 1;
+    if (answer?.type === '1') throw 0;
     return unanswered();
+  }
+
+  /** Offers several actions and answers the position of the chosen one; nothing when the sheet was closed without a choice. */
+  async chooseAction(texts: string[]): Promise<number | undefined> {
+    const answer = await this.#popup('ActionSheetComponent', { texts }, true, true);
+    return answer && answer.type !== 'close' ? Number(answer.type) : undefined;
   }
 
   /**
@@ -110,23 +129,24 @@ export class AlertService {
     showBackdrop = true,
     modalId = 'modal1',
   ): Promise<Answer | undefined> {
-    const modal = await this.#modals.create({
-      component,
-      componentProps: { ...inputs, modalId },
-      showBackdrop,
-      cssClass: 'alert_page',
-      id: modalId,
-    });
-    await modal.present();
+    const kit = await this.load();
+    const asksForId = reflectComponentType(component)?.inputs.some(({ propName }) => propName === 'modalId');
+    const componentProps = asksForId ? { ...inputs, modalId } : inputs;
+    const modal = await kit.createModal({ component, componentProps, showBackdrop, id: modalId });
+    // It may be closed while it still slides in.
+    const closing = modal.onWillDismiss();
+    const closed = modal.onDidDismiss<Answer>();
     this.modalInstance.set(modalId, modal);
-    const { data } = await modal.onDidDismiss<Answer>();
+    await modal.present();
+    // Forgotten when it begins to close: whoever closes it again by then would close the dialog below.
+    await closing;
     this.modalInstance.delete(modalId);
-    return data;
+    return (await closed).data;
   }
 
   /** Closes the topmost dialog, whichever it is. Rejects when none is open. */
   async hideModal(answer: unknown = {}): Promise<void> {
-    const top = await this.#modals.getTop();
+    const top = await this.#top();
     if (!top) throw undefined;
     await top.dismiss(answer);
   }
@@ -137,13 +157,25 @@ export class AlertService {
     await this.hideModal(answer);
   }
 
+  /** Closes what lies on top, as a tap outside does. False when nothing is open. */
+  async closeTop(): Promise<boolean> {
+    const top = await this.#top();
+    return (await top?.dismiss(undefined, 'backdrop')) ?? false;
+  }
+
+  /** Nothing is open while nothing that could open it has been loaded. */
+  async #top(): Promise<HTMLIonModalElement | undefined> {
+    return (await this.#kit)?.modals.getTop();
+  }
+
   async #popup(
-    component: Type<unknown>,
+    name: keyof OverlayKit['popups'],
     componentProps: object,
     backdropDismiss: boolean,
     animated: boolean,
   ): Promise<PopupAnswer | undefined> {
-    const modal = await this.#modals.create({ component, componentProps, backdropDismiss, animated, cssClass: 'alert_page' });
+    const kit = await this.load();
+    const modal = await kit.createModal({ component: kit.popups[name], componentProps, backdropDismiss, animated });
     await modal.present();
     return (await modal.onDidDismiss<PopupAnswer>()).data;
   }

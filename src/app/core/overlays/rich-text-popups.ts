@@ -1,5 +1,5 @@
 import { Component, Directive, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 import type { Markup } from './markup';
 
@@ -12,6 +12,7 @@ export interface PopupAnswer {
 abstract class RichTextPopup {
   readonly #modals = inject(ModalController);
   readonly content = input.required<Markup>();
+  #answered = false;
 
   clickHandler(event: Event): void {
     event.stopPropagation();
@@ -23,7 +24,10 @@ abstract class RichTextPopup {
     this.#answer('close');
   }
 
+  /** Once: while this popup closes, a second tap would close what lies below it. */
   #answer(type: string): void {
+    if (this.#answered) return;
+    this.#answered = true;
     void this.#modals.dismiss({ type } satisfies PopupAnswer);
   }
 }
@@ -71,4 +75,36 @@ export class RichTextModalComponent extends RichTextPopup {
 })
 export class RichTextConfirmComponent extends RichTextPopup {
   readonly backdropDismiss = input(true);
+}
+
+/** Actions to choose from, one below the other; answers the position of the chosen one. */
+@Component({
+  selector: 'action-sheet',
+  template: `
+    <div class="k-shade" (click)="choose('close')"></div>
+    <div class="k-sheet" role="dialog" aria-modal="true">
+      @for (text of texts(); track $index) {
+        <button class="k-btn is-plain" (click)="choose($index)">{{ text }}</button>
+      }
+    </div>
+  `,
+  styles: `
+    .k-sheet {
+      display: grid;
+      gap: var(--k-2);
+      padding-top: var(--k-4);
+    }
+  `,
+})
+export class ActionSheetComponent {
+  readonly #modals = inject(ModalController);
+  readonly texts = input.required<string[]>();
+
+  #chosen = false;
+
+  protected choose(answer: number | 'close'): void {
+    if (this.#chosen) return;
+    this.#chosen = true;
+    void this.#modals.dismiss({ type: String(answer) } satisfies PopupAnswer);
+  }
 }

@@ -94,7 +94,9 @@ export class RootService {
 
   /** Shows the last known user until the server has answered. */
   initUserInfo(): void {
-    this.#userInfo.set(this.#cache.userInfoCache.loadAll() || undefined);
+    const cached = this.#cache.userInfoCache.loadAll() || {};
+    // A logout leaves an empty record behind.
+    this.#userInfo.set(Object.keys(cached).length > 0 ? cached : undefined);
   }
 
   clearUserInfo(): void {
@@ -110,7 +112,7 @@ export class RootService {
     for (const [field, value] of Object.entries(cached)) this.#cache.userInfoCache.save(field, value);
 
     this.#userInfo.set({ ...cached, ...sessionFields(answer) });
-    this.#showApplyExpert.set(answer.showApplyExpert !== undefined && answer.showApplyExpert !== null && answer.showApplyExpert !== '0');
+    this.#showApplyExpert.set(answer.showApplyExpert != null && Number(answer.showApplyExpert) !== 0);
     if (answer.vipInfo) this.saveVipInfo(answer.vipInfo);
   }
 
@@ -161,6 +163,12 @@ export class RootService {
   changePasswordSet(): void {
     this.#userInfo.update(user => user && { ...user, passwordSet: 1 });
     this.#cache.userInfoCache.save('passwordSet', 1);
+  }
+
+  changeNickName(nickName: string): void {
+    this.#userInfo.update(user => user && { ...user, nickName, realNickName: nickName });
+    this.#cache.userInfoCache.save('nickName', nickName);
+    this.#cache.userInfoCache.save('realNickName', nickName);
   }
 
   get promotion(): Promotion {

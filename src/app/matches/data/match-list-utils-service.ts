@@ -73,7 +73,8 @@ export class MatchListUtilsService {
   /** The whole media records, asked anew each time. */
   async getVideoAndCartoonInfoWithIds<T>(matchIds: Id[], raceType: RaceType, newCartoon = false): Promise<SportsAnswer & T> {
     if (!matchIds.length) throw undefined;
-    return this.#dataHttp.post({ apiName: raceType === 2 ? 'getBkLeisuMatchVideo' : 'getFtLeisuMatchVideo', matchIds, newCartoon });
+    const apiName = raceType === 2 ? 'getBkLeisuMatchVideo' : 'getFtLeisuMatchVideo';
+    return this.#dataHttp.post({ apiName, matchIds, newCartoon }, { silent: true });
   }
 
   /** Opens the match; first tells when its pages name the teams the other way round. */

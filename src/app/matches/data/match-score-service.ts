@@ -92,15 +92,15 @@ export class MatchScoreService {
 
   /** Football answers in `teamStandingMap`, basketball in `homeTeamStVo` and `awayTeamStVo`. */
   queryMatchStanging<T>(matchId: Id, raceType: RaceType = 1): Promise<SportsAnswer & T> {
-    return this.#dataHttp.post({ apiName: raceType === 2 ? 'getBkMatchStanding' : 'getMatchStanding', matchId });
+    return this.#dataHttp.post({ apiName: raceType === 2 ? 'getBkMatchStanding' : 'getMatchStanding', matchId }, { silent: true });
   }
 
   queryMatchLiveRooms<T>(matchId: Id, raceType: RaceType): Promise<ApiAnswer & T> {
-    return this.#http.get('/api/match/live/living/rooms', { params: { id: matchId, type: raceType } });
+    return this.#http.get('/api/match/live/living/rooms', { params: { id: matchId, type: raceType }, silent: true });
   }
 
   getChatroomOnlineCountApi(matchId: Id, sportType: RaceType): Promise<SportsAnswer & { online?: number }> {
-    return this.#dataHttp.post({ apiName: 'getChatroomOnlineCountApi', matchId, sportType });
+    return this.#dataHttp.post({ apiName: 'getChatroomOnlineCountApi', matchId, sportType }, { silent: true });
   }
 
   /** What an anchor recommends. */

@@ -1,20 +1,15 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import { IonContent, IonRefresher } from '@ionic/angular';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { ListEnd } from '@app/ui/lists/list-end';
-import { ListState } from '@app/ui/lists/list-state';
-import { RefreshListDirective } from '@app/ui/lists/refresh-list';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
-import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 
+import { MatchEventTipsComponent } from '../alerts/match-event-tips';
 import { withFields } from '../data/changed-row';
 import { type LotteryDraw, MatchDetailService } from '../data/match-detail-service';
 import type { FtMatchRow } from '../data/match-records';
 import { getOddsColorNum } from '../data/odds-color';
-import { FOLLOWED, FOURTEEN, isGame } from '../list/day-list';
+import { FOURTEEN, isGame } from '../list/day-list';
 import { FollowedDayHead } from '../list/followed-day-head';
-import { MatchListHeader } from '../list/match-list-header';
+import { MatchListFrame } from '../list/match-list-frame';
 import { type LiveEntry, MatchListPageBase } from '../list/match-list-page-base';
 import { SettingService } from '../settings/setting-service';
 import { DrawBox } from './draw-box';
@@ -24,29 +19,17 @@ import { hasScored } from './ft-match-view';
 /** The football score tab. */
 @Component({
   selector: 'page-zq-match-list',
-  imports: [
-    IonContent,
-    IonRefresher,
-    DrawBox,
-    FollowedDayHead,
-    FtMatchListItemComponent,
-    ListEnd,
-    ListState,
-    MatchListHeader,
-    RefreshListDirective,
-    ScrollToTopDirective,
-    VmoxRefresherContentComponent,
-  ],
+  imports: [DrawBox, FollowedDayHead, FtMatchListItemComponent, MatchEventTipsComponent, MatchListFrame],
   templateUrl: './zq-match-list-page.html',
-  styleUrls: ['../list/match-list.css', './zq-match-list-page.css'],
+  styleUrl: './zq-match-list-page.css',
 })
 export class ZqMatchListPage extends MatchListPageBase<FtMatchRow> {
+  readonly raceType = 1;
   readonly #matchDetailService = inject(MatchDetailService);
   readonly #settings = inject(SettingService);
   protected readonly appConfig = inject(AppConfig);
 
   protected readonly settingJson = computed(() => this.#settings.setting.settingJson);
-  protected readonly isFollowed = computed(() => isGame(this.shownGame(), FOLLOWED));
   readonly #issue = computed(() => (isGame(this.shownGame(), FOURTEEN) ? this.list.head()?.date : undefined));
   readonly #draw = signal<{ issue: string; data?: LotteryDraw } | undefined>(undefined);
 
@@ -62,7 +45,7 @@ export class ZqMatchListPage extends MatchListPageBase<FtMatchRow> {
   );
 
   constructor() {
-    super(1);
+    super();
     effect(() => {
       // With every first page: the draw may have been held since.
       this.list.head();

@@ -1,10 +1,10 @@
 import { Component, computed, effect, inject, input, viewChild } from '@angular/core';
-import { IonHeader } from '@ionic/angular';
+import { IonHeader } from '@ionic/angular/ion-header';
 
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { NavService } from '@app/core/navigation/nav-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
+import { type ScrollContent, ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
 
 import type { MatchRow } from '../data/match-records';
@@ -24,6 +24,7 @@ export class MatchListHeader {
   readonly #habits = inject(UserHabitService);
 
   readonly page = input.required<MatchListPageBase<MatchRow>>();
+  readonly content = input.required<ScrollContent>();
   private readonly scrollTabArea = viewChild.required(ScrollTabAreaDirective);
 
   protected readonly controls = computed(() => LIST_CONTROLS[this.page().raceType]);

@@ -1,6 +1,5 @@
-import { computed, Directive, effect, inject, type OnInit, signal, untracked, viewChild } from '@angular/core';
+import { computed, Directive, effect, inject, type OnInit, signal, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateUtil } from '@app/core/dates/date-texts';
@@ -57,8 +56,6 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   protected readonly matchScoreService = inject(MatchScoreService);
   protected readonly matchListUtilsService = inject(MatchListUtilsService);
 
-  readonly content = viewChild.required(IonContent);
-
   readonly list = new PagedList<Row, MatchListFilter, DayAnswer>((page, filter) => this.#load(page, filter));
   readonly filterParams = this.list.choice;
   /** The game whose rows are on screen: while another one loads, still the one before. */
@@ -77,7 +74,12 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     return this.dateList().findIndex(entry => dateOf(entry) === date);
   });
   readonly rows = rowsInSteps(this.list.rows, this.list.head);
-  readonly followMatchList = computed(() => followedDays(this.rows.drawn()));
+  readonly isFollowed = computed(() => isGame(this.shownGame(), FOLLOWED));
+  /** The rows in blocks: followed matches by day, the others in one that needs no title. */
+  readonly blocks = computed(() => {
+    const rows = this.rows.drawn();
+    return this.isFollowed() ? followedDays(rows) : [{ day: 0, title: '', rows }];
+  });
 
   readonly showStatusConfirm = signal(false);
   readonly showFollowNote = signal(true);
@@ -88,15 +90,14 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   #leftByTab = false;
   #isAskingScores = false;
 
-  protected constructor(readonly raceType: RaceType) {
+  abstract readonly raceType: RaceType;
+
+  constructor() {
     super();
     const opened = this.#nav.tabPush();
     effect(() => {
       const push = this.#nav.tabPush();
-      if (push !== opened && push?.route === (raceType === 2 ? 'match-bk' : 'match')) untracked(() => this.#open(push.params));
-    });
-    effect(() => {
-      if (this.list.head()) void this.content().scrollToTop(50);
+      if (push !== opened && push?.route === (this.raceType === 2 ? 'match-bk' : 'match')) untracked(() => this.#open(push.params));
     });
     whileShown(this.shown, () => {
       this.#enter();
@@ -172,7 +173,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
 
   async openDateSelect(): Promise<void> {
     const { game } = this.filterParams();
-    const inputs = { qiuFlag: this.raceType, dayList: this.dateList(), game, dateIndex: this.dateIndex() };
+    const inputs = { dayList: this.dateList(), game, dateIndex: this.dateIndex() };
     const picked = await openDatePicker(this.alertService, inputs);
     if (picked) this.changeDate(picked.item);
   }

@@ -8,22 +8,27 @@ import { Icon } from '@app/ui/icon/icon';
  */
 @Component({
   selector: 'k-text-field',
+  // The placeholder belongs to the input alone, for whoever looks a field up by it.
+  host: { '[attr.placeholder]': 'null' },
   imports: [Icon],
   template: `
     <label class="k-field" [class.is-error]="!!hint()">
+      @if (label()) {
+        <span class="label">{{ label() }}</span>
+      }
       <input
-        #field
+        #native
         class="k-input"
-        autocomplete="off"
         autocapitalize="off"
         spellcheck="false"
         [type]="secret() && !open() ? 'password' : 'text'"
         [inputMode]="inputmode()"
+        [attr.autocomplete]="autocomplete()"
         [attr.maxlength]="maxlength()"
         [attr.aria-label]="label() || placeholder()"
         [placeholder]="placeholder()"
         [value]="value()"
-        (input)="value.set(field.value)"
+        (input)="value.set(native.value)"
       />
       @if (value()) {
         <button class="k-icon-btn" type="button" aria-label="清空" (click)="clear()"><k-icon name="close-circle" /></button>
@@ -43,16 +48,25 @@ import { Icon } from '@app/ui/icon/icon';
     :host {
       display: block;
     }
+
+    .label {
+      flex: none;
+      min-width: 4em;
+      margin-right: var(--k-3);
+      color: var(--k-text-2);
+    }
   `,
 })
 export class TextField {
   readonly value = model('');
   readonly placeholder = input('');
-  /** Read out in place of the placeholder. */
+  /** Stands before the text, where the placeholder doesn't say what the field is for. */
   readonly label = input('');
   readonly maxlength = input<number>();
   /** Which keyboard the phone shows. */
   readonly inputmode = input<'text' | 'tel' | 'numeric' | 'decimal'>('text');
+  /** What the phone may fill in, such as the code of an SMS. */
+  readonly autocomplete = input<'off' | 'one-time-code'>('off');
   /** A password: masked, with an eye mark. */
   readonly secret = input(false);
   /** The password is shown. Fields bound to one signal switch together. */
@@ -60,10 +74,10 @@ export class TextField {
   /** What is wrong, under the field. */
   readonly hint = input('');
 
-  readonly #field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  protected readonly field = viewChild.required<ElementRef<HTMLInputElement>>('native');
 
   focus(): void {
-    this.#field().nativeElement.focus();
+    this.field().nativeElement.focus();
   }
 
   protected clear(): void {

@@ -12,7 +12,9 @@ export class PullDownCloseDirective {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const on = touchListener(element);
     let start: Point | undefined;
-    on('touchstart', event => (start = element.scrollTop === 0 ? touchPoint(event) : undefined));
+    // A text that is scrolled or selected in its box doesn't pull the popup.
+    const inText = ({ target }: TouchEvent): boolean => target instanceof HTMLTextAreaElement;
+    on('touchstart', event => (start = element.scrollTop === 0 && !inText(event) ? touchPoint(event) : undefined));
     on('touchend', event => {
       if (start && swipeDirection(start, touchPoint(event), { deadZone: 20, shortDrop: 50 }) === SWIPE.down) this.pullDownClose.emit();
     });

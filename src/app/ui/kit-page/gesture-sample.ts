@@ -12,10 +12,12 @@ const DIRECTIONS = ['无', '上', '下', '左', '右', '长按'] as const;
   imports: [TouchMoveDirective, ScrollPreventRefreshDirective, UserIconComponent],
   template: `
     <h2>Swipes and long touches</h2>
-    <div class="k-night k-pitch k-board" touchMove (touchMove)="direction.set(names[$event.direction])">
-      <i></i>
-      <div class="k-board-mid">
-        <b class="k-hero-sub">{{ direction() }}</b>
+    <div class="k-night" touchMove (touchMove)="direction.set(names[$event.direction])">
+      <div class="k-pitch k-board">
+        <i></i>
+        <div class="k-board-mid">
+          <b class="k-board-time">{{ direction() }}</b>
+        </div>
       </div>
     </div>
 

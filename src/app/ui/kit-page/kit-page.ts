@@ -1,5 +1,7 @@
 import { Component, DestroyRef, inject, signal, ViewEncapsulation } from '@angular/core';
-import { IonContent, IonHeader, IonRefresher } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { ScrollTabAreaDirective } from '../gestures/scroll-tab-area';
 import { ScrollToTopDirective } from '../gestures/scroll-to-top';
@@ -11,6 +13,7 @@ import { GestureSample } from './gesture-sample';
 import { ListSample, sampleList } from './list-sample';
 import { MatchControls } from './match-controls';
 import { PopupControls } from './popup-controls';
+import { PictureControls } from './picture-controls';
 import { SAMPLE_PICTURES } from './samples';
 import { TipControls } from './tip-controls';
 
@@ -30,6 +33,7 @@ import { TipControls } from './tip-controls';
     MatchControls,
     TipControls,
     PopupControls,
+    PictureControls,
     ListSample,
     GestureSample,
   ],
@@ -52,6 +56,7 @@ import { TipControls } from './tip-controls';
             <match-controls />
             <tip-controls />
             <popup-controls />
+            <picture-controls />
           </div>
         }
         @case (1) {

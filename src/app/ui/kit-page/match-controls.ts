@@ -2,11 +2,16 @@ import { Component, signal } from '@angular/core';
 
 import { Flash } from '../flash/flash';
 import { Icon } from '../icon/icon';
+import { MatchEventIconComponent } from '../match-event-icon/match-event-icon';
 import { Segment } from '../strips/segment';
 import { Tabs } from '../strips/tabs';
 import { AutoScrollDirective } from '../gestures/auto-scroll';
 
-@Component({ selector: 'match-controls', imports: [Icon, Tabs, Segment, Flash, AutoScrollDirective], templateUrl: './match-controls.html' })
+@Component({
+  selector: 'match-controls',
+  imports: [Icon, Tabs, Segment, Flash, AutoScrollDirective, MatchEventIconComponent],
+  templateUrl: './match-controls.html',
+})
 export class MatchControls {
   protected readonly tab = signal(2);
   protected readonly segment = signal(0);

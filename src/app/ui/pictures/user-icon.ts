@@ -14,7 +14,7 @@ const DEFAULT = 'assets/img/user_big_img.jpg';
       height: 100%;
     }
     img {
-      border-radius: inherit;
+      border-radius: 50%;
       object-fit: cover;
     }
   `,

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, type ElementRef, input, output, viewChild } from '@angular/core';
 
 import { PullDownCloseDirective } from '../gestures/pull-down-close';
 import { Icon } from '../icon/icon';
@@ -11,7 +11,8 @@ import { Icon } from '../icon/icon';
  *       <button class="k-btn" sheetFoot (click)="submit()">确定</button>
  *     </k-sheet>
  *
- * `dismiss` comes from the close mark, a tap outside and a pull down; the dialog answers and closes itself.
+ * A quiet word after the heading takes the attribute `sheetNote`. `dismiss` comes from the close mark, a tap outside and
+ * a pull down; the dialog answers and closes itself.
  */
 @Component({
   selector: 'k-sheet',
@@ -20,10 +21,10 @@ import { Icon } from '../icon/icon';
     <div class="k-shade" (click)="dismiss.emit()"></div>
     <section class="k-sheet" role="dialog" aria-modal="true" [attr.aria-label]="heading()">
       <header class="k-sheet-head" (pullDownClose)="dismiss.emit()">
-        {{ heading() }}
+        <span>{{ heading() }}<ng-content select="[sheetNote]" /></span>
         <button class="k-icon-btn" aria-label="关闭" (click)="dismiss.emit()"><k-icon name="close" /></button>
       </header>
-      <div class="k-sheet-body" (pullDownClose)="dismiss.emit()"><ng-content /></div>
+      <div #body class="k-sheet-body" (pullDownClose)="dismiss.emit()"><ng-content /></div>
       <footer class="k-sheet-foot"><ng-content select="[sheetFoot]" /></footer>
     </section>
   `,
@@ -31,4 +32,11 @@ import { Icon } from '../icon/icon';
 export class Sheet {
   readonly heading = input.required<string>();
   readonly dismiss = output();
+  protected readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+
+  /** Scrolls to what is chosen, with some of what stands before it. */
+  scrollTo(row: HTMLElement | undefined, above: number): void {
+    const body = this.body().nativeElement;
+    if (row) body.scrollTop += row.getBoundingClientRect().top - body.getBoundingClientRect().top - above;
+  }
 }

@@ -1,0 +1,154 @@
+import type { Locator, Page } from '@playwright/test';
+
+import type { RunningStandIn } from '../server/stand-in.ts';
+import { expect, test } from './app.ts';
+
+const PHONE = '13912345678';
+
+test('a new user registers, logs out, recovers the password and logs in again', async ({ page, standIn }) => {
+  test.setTimeout(120_000);
+  const user = new User(page, standIn);
+
+  await page.goto('/');
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByRole('button', { name: '免费注册' }).click();
+
+  const register = page.locator('page-register');
+  const signUp = register.getByRole('button', { name: '立即注册' });
+  await register.getByLabel('手机号').fill('13800000001');
+  await register.getByRole('button', { name: '获取验证码' }).click();
+  await user.solvePuzzle();
+  await user.reads('13800000001 已经被注册');
+  await register.getByLabel('手机号').fill(PHONE);
+  await register.getByRole('button', { name: '获取验证码' }).click();
+  await user.solvePuzzle();
+  await user.reads('验证码已发送');
+  await expect(register.getByText(/^\d+s后重发$/)).toBeVisible();
+  await register.getByLabel('验证码').fill(user.wrongCode());
+  await register.getByLabel('登录密码').fill('qiumi');
+  await signUp.click();
+  await user.reads('密码为6-15位数字、字母组合,且不为连续或重复的数字、字母');
+  await register.getByLabel('登录密码').fill('kickoff26');
+  await signUp.click();
+  await user.reads('验证码错误');
+  await register.getByLabel('验证码').fill(user.code());
+  await signUp.dblclick();
+
+  await expect(register.getByText('赶紧起个响亮的名号，让他人记住你')).toBeVisible();
+  await register.getByLabel('昵称').fill('看台上的小海');
+  await register.getByRole('button', { name: '提交' }).click();
+  await user.reads('昵称已被使用');
+  await register.getByLabel('昵称').fill('南看台老王');
+  await register.getByRole('button', { name: '提交' }).click();
+  await expect(register.getByText('恭喜你完成注册！')).toBeVisible();
+  await register.getByRole('button', { name: '我知道了' }).click();
+  await expect(page.getByText('南看台老王')).toBeVisible();
+
+  await page.getByRole('button', { name: '退出登录' }).click();
+  await page.getByRole('button', { name: '登录', exact: true }).click();
+  const login = page.locator('login-pop');
+  await login.getByRole('button', { name: '账号密码登录' }).click();
+  await login.getByRole('button', { name: '忘记密码' }).click();
+
+  const recovery = page.locator('page-find-password');
+  const next = recovery.getByRole('button', { name: '下一步' });
+  await recovery.getByLabel('账户名').fill('lao.wang');
+  await next.click();
+  await user.reads('帐号格式不正确');
+  await recovery.getByLabel('账户名').fill(PHONE);
+  await next.click();
+  await user.solvePuzzle();
+  await expect(recovery.getByText(`验证码已发送至手机：${PHONE}`)).toBeVisible();
+  await recovery.getByLabel('6位数字验证码').fill(user.wrongCode());
+  await next.click();
+  await user.reads('验证码错误');
+  // As a message app copies it.
+  await recovery.getByLabel('6位数字验证码').fill(user.code().replace(/^.../, '$& '));
+  await next.click();
+  await recovery.getByLabel('新密码').fill('penalty90');
+  await recovery.getByLabel('确认密码').fill('penalty91');
+  await next.click();
+  await user.reads('两次输入的密码不一致');
+  await recovery.getByLabel('确认密码').fill('penalty90');
+  standIn.faults.next('/api/retrieve/resetPassword/', { answer: { body: { isSuccess: false, msg: '系统繁忙' } } });
+  await next.click();
+  await user.reads('系统繁忙');
+  await expect(recovery.getByText('恭喜您修改密码成功！')).toBeHidden();
+  await next.click();
+  await expect(recovery.getByText('恭喜您修改密码成功！')).toBeVisible();
+  await recovery.getByRole('button', { name: '登录' }).click();
+
+  await login.getByRole('button', { name: '账号密码登录' }).click();
+  await user.agree(login);
+  await login.getByRole('textbox', { name: '请输入手机号或用户名' }).fill(PHONE);
+  await login.getByRole('textbox', { name: '请输入密码' }).fill('kickoff26');
+  await login.getByRole('button', { name: '登录', exact: true }).click();
+  await user.solvePuzzle();
+  await user.reads('帐号或密码错误');
+  await login.getByRole('textbox', { name: '请输入密码' }).fill('penalty90');
+  await login.getByRole('button', { name: '登录', exact: true }).click();
+  await user.solvePuzzle();
+  await expect(login).toBeHidden();
+  await expect(page).toHaveURL(/\/tabs\/user/);
+  await expect(page.getByText('南看台老王')).toBeVisible();
+
+  await page.getByRole('button', { name: '退出登录' }).click();
+  await page.getByRole('button', { name: '登录', exact: true }).click();
+  await user.agree(login);
+  await login.getByRole('textbox', { name: '请输入手机号' }).fill(PHONE);
+  await login.getByRole('button', { name: '获取短信验证码' }).click();
+  await user.solvePuzzle();
+  await login.getByRole('textbox', { name: '请输入验证码' }).fill(user.wrongCode());
+  await login.getByRole('button', { name: '登录', exact: true }).click();
+  await user.reads('验证码错误');
+  await login.getByRole('textbox', { name: '请输入验证码' }).fill(user.code());
+  await login.getByRole('button', { name: '登录', exact: true }).click();
+  await expect(login).toBeHidden();
+  await expect(page.getByText('南看台老王')).toBeVisible();
+});
+
+/** Someone with a phone for the codes and eyes for the puzzle. */
+class User {
+  readonly #page: Page;
+  readonly #standIn: RunningStandIn;
+
+  constructor(page: Page, standIn: RunningStandIn) {
+    this.#page = page;
+    this.#standIn = standIn;
+  }
+
+  code(): string {
+    return this.#standIn.world.users.codes.sent[0]?.code ?? '';
+  }
+
+  wrongCode(): string {
+    return this.code() === '314159' ? '271828' : '314159';
+  }
+
+  async reads(message: string): Promise<void> {
+    await expect(this.#page.locator('ion-toast').getByText(message)).toBeVisible();
+    // Until it has gone, the waiting circle takes the focus from the fields.
+    await expect(this.#page.locator('ion-loading')).toHaveCount(0);
+  }
+
+  async agree(screen: Locator): Promise<void> {
+    const tick = screen.getByRole('button', { name: '同意协议' });
+    if ((await tick.getAttribute('aria-pressed')) === 'false') await tick.click();
+  }
+
+  async solvePuzzle(): Promise<void> {
+    const captcha = this.#page.locator('slider-captcha');
+    await expect(captcha.locator('.piece')).toBeVisible();
+    // The handle glides into its place first.
+    await expect(captcha.locator('.is-resetting')).toHaveCount(0);
+    const handle = await captcha.locator('.handle').boundingBox();
+    if (!handle) throw new Error('The puzzle has no handle');
+    const [x, y] = [handle.x + handle.width / 2, handle.y + handle.height / 2];
+    await this.#page.mouse.move(x, y);
+    await this.#page.mouse.down();
+    await this.#page.mouse.move(x + (this.#standIn.world.users.puzzles.last?.x ?? 0), y, { steps: 8 });
+    await this.#page.mouse.up();
+    await expect(captcha).toBeHidden();
+  }
+}

@@ -1,0 +1,40 @@
+import { mediaOf } from '../server/world/media.ts';
+import { expect, test } from './app.ts';
+
+test('a user opens a match in play, sees a goal, watches it and goes on to another match', async ({ page, standIn }) => {
+  test.setTimeout(120_000);
+  const { sports } = standIn.world;
+  const match = sports.matchesOf(sports.today, 1).find(one => mediaOf(one).is_video && !mediaOf(one).is_external && !one.neutral);
+  if (!match) throw new Error('Nobody shows a match today');
+  sports.setStatus(match.matchId, 12);
+
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await page.goto(`/#/match-detail/ft;matchId=${match.matchId}`);
+  const detail = page.locator('match-detail-football').last();
+  const score = detail.locator('.k-hero');
+  const shown = (): string => sports.board(match).total.join('-');
+  await expect(score).toHaveText(shown());
+  await expect(detail.getByRole('tab', { name: '聊球' })).toHaveAttribute('aria-selected', 'true');
+
+  // The animation begins by itself; the arrow goes back to the score.
+  await expect(detail.frameLocator('#fb-cartoon').getByText(match.home.name)).toBeVisible({ timeout: 20_000 });
+  await detail.getByRole('button', { name: '关闭直播' }).click();
+  sports.goal(match.matchId, 'home');
+  await expect(score).toHaveText(shown(), { timeout: 20_000 });
+
+  await detail.getByRole('button', { name: '选择直播间' }).click();
+  await page.locator('room-list').getByRole('button', { name: '直播间' }).nth(1).click();
+  const video = detail.locator('video');
+  await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime), { timeout: 20_000 }).toBeGreaterThan(1);
+
+  await detail.getByRole('button', { name: '切换比赛' }).click();
+  const others = detail.locator('live-sidebar');
+  await others
+    .getByRole('button')
+    .filter({ hasNotText: match.home.name.slice(0, 5) })
+    .first()
+    .click();
+  await expect(page.locator('match-detail-football')).toHaveCount(2);
+  await expect(page.locator('match-detail-football').last().locator('score-board')).toBeVisible();
+  await expect(video).toHaveCount(0);
+});

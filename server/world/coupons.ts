@@ -1,0 +1,114 @@
+import type { CouponInfo } from '../../src/app/wallet/coupons/coupon-types.ts';
+import type { Clock } from './clock.ts';
+import type { User, Users } from './users.ts';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Kinds of coupons, and what they pay for. */
+export const FREE = 1;
+export const AMOUNT_OFF = 2;
+export const TOP_UP_GIFT = 3;
+export const CATEGORY = { tips: 0, vip: 2, models: 3, windMarks: 4 } as const;
+
+const UNUSED = 1;
+const USED = 2;
+const EXPIRED = 3;
+
+type NewCoupon = Pick<CouponInfo, 'couponType'> & Partial<CouponInfo> & { days: number };
+
+/** Everyone's coupons. */
+export class Coupons {
+  readonly #clock: Clock;
+  readonly #owned = new Map<number, CouponInfo[]>();
+  #lastId = 5000;
+
+  constructor(clock: Clock, users: Users) {
+    this.#clock = clock;
+    const createTime = clock.now() - 10 * DAY;
+    const [reader, member] = users.all;
+    if (reader) SAMPLES.forEach(sample => this.give(reader, { ...sample, createTime }));
+    if (member) SAMPLES.slice(0, 2).forEach(sample => this.give(member, { ...sample, createTime }));
+  }
+
+  /** Valid from now on for some days. */
+  give(user: User, { days, ...fields }: NewCoupon): CouponInfo {
+    const now = this.#clock.now();
+    const coupon: CouponInfo = {
+      id: ++this.#lastId,
+      category: CATEGORY.tips,
+      useConditionStr: conditionOf(fields),
+      validStartTime: now - 10 * DAY,
+      validEndTime: now + days * DAY,
+      createTime: now,
+      originType: 1,
+      originTypeDesc: '平台赠送',
+      ruleList: [fields.couponType === TOP_UP_GIFT ? '购买金币时可用' : '适用于全部专家的推荐和解读'],
+      couponStatus: UNUSED,
+      ...fields,
+    };
+    this.#owned.set(user.memberId, [...this.all(user), coupon]);
+    return coupon;
+  }
+
+  all(user: User): CouponInfo[] {
+    const now = this.#clock.now();
+    const owned = this.#owned.get(user.memberId) ?? [];
+    return owned.map(coupon => {
+      const status = coupon.couponStatus === USED ? USED : coupon.validEndTime < now ? EXPIRED : UNUSED;
+      return { ...coupon, couponStatus: status, realCouponStatus: status };
+    });
+  }
+
+  usable(user: User): CouponInfo[] {
+    return this.all(user).filter(({ couponStatus }) => couponStatus === UNUSED);
+  }
+
+  /** In the order in which the app tries them: by kind, then by what ends first. */
+  split(user: User, amount: number, category: number): { ableList: CouponInfo[]; disableList: CouponInfo[] } {
+    const coupons = this.usable(user)
+      .filter(coupon => coupon.couponType !== TOP_UP_GIFT && coupon.category === category)
+      .sort((a, b) => a.couponType - b.couponType || a.validEndTime - b.validEndTime);
+    const fits = (coupon: CouponInfo): boolean => fitsAmount(coupon, amount);
+    return { ableList: coupons.filter(fits), disableList: coupons.filter(coupon => !fits(coupon)) };
+  }
+
+  /** The coupon when the user can spend it on this amount. */
+  find(user: User, id: unknown, amount: number): CouponInfo | undefined {
+    return this.usable(user).find(coupon => String(coupon.id) === String(id) && fitsAmount(coupon, amount));
+  }
+
+  use(user: User, { id }: CouponInfo): void {
+    this.#owned.set(
+      user.memberId,
+      this.all(user).map(coupon => (coupon.id === id ? { ...coupon, couponStatus: USED } : coupon)),
+    );
+  }
+}
+
+function fitsAmount({ couponType, useCondition = 0 }: CouponInfo, amount: number): boolean {
+  return !useCondition || !amount || (couponType === FREE ? amount <= useCondition : amount >= useCondition);
+}
+
+function conditionOf({ couponType, useCondition = 0 }: Partial<CouponInfo>): string {
+  if (!useCondition) return '无门槛';
+  return couponType === FREE ? `${useCondition}金币以内可用` : `满${useCondition}金币可用`;
+}
+
+const SAMPLES: NewCoupon[] = [
+  { couponType: AMOUNT_OFF, worth: 5, useCondition: 30, days: 2 },
+  { couponType: TOP_UP_GIFT, worth: 10, useCondition: 100, days: 12, onlyExpertId: 0 },
+  { couponType: FREE, useCondition: 18, days: 6 },
+  {
+    couponType: AMOUNT_OFF,
+    worth: 12,
+    useCondition: 50,
+    days: 20,
+    ruleList: ['仅限等级为官方的专家', '不可与折扣卡同时使用'],
+    onlyExpertLevel: 2,
+  },
+  { couponType: TOP_UP_GIFT, worth: 30, useCondition: 200, days: 5, onlyExpertId: 0, originTypeDesc: '周末充值活动' },
+  { couponType: AMOUNT_OFF, worth: 20, useCondition: 100, days: 9, category: CATEGORY.vip, ruleList: ['开通会员时可用'] },
+  { couponType: AMOUNT_OFF, worth: 6, useCondition: 18, days: 9, category: CATEGORY.models, ruleList: ['解锁数据模型时可用'] },
+  { couponType: FREE, useCondition: 20, days: 1, category: CATEGORY.windMarks, ruleList: ['解锁风向标时可用'] },
+  { couponType: AMOUNT_OFF, worth: 5, useCondition: 30, days: -3 },
+];

@@ -1,0 +1,16 @@
+import { inject } from '@angular/core';
+import type { CanActivateFn } from '@angular/router';
+
+import { AppConfig } from '../config/app-config';
+import { LoginCache } from './login-cache';
+
+/** For pages that show the user's own things. On iPhones they open for everyone: the server still refuses the data. */
+export const LoginGuard: CanActivateFn = (route, state) => inject(AppConfig).isIOS || UserPageGuard(route, state);
+
+/** For pages about the user's money: they open with a login only, on every phone. */
+export const UserPageGuard: CanActivateFn = (_route, { url }) => {
+  const login = inject(LoginCache);
+  if (login.isLogin()) return true;
+  login.goLoginPage({ backUrl: url });
+  return false;
+};

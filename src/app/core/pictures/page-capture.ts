@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+
+import { DownloadService } from './download-service';
+import { wait } from './wait';
+
+/** Draws a part of the screen into a picture. */
+@Injectable({ providedIn: 'root' })
+export class PageCaptureService {
+  readonly #download = inject(DownloadService);
+  #container?: HTMLElement;
+
+  /** A PNG data address, or nothing when the element draws nothing. One capture at a time. */
+  async captureElement(element: HTMLElement | undefined): Promise<string | undefined> {
+    if (!element) throw '没有ele';
+    const copy = this.cloneUselyEle(element);
+    try {
+      const { domToPng } = await import('modern-screenshot');
+      await wait(200);
+      return (await domToPng(copy, { scale: Math.max(2, devicePixelRatio) })) || undefined;
+    } finally {
+      this.clearContainer();
+    }
+  }
+
+  /** Puts a copy behind the page, where it is laid out without being seen. */
+  cloneUselyEle(element: HTMLElement): HTMLElement {
+    const copy = element.cloneNode(true) as HTMLElement;
+    const container = document.createElement('div');
+    container.style.cssText = `position: relative; z-index: -1; width: ${element.offsetWidth}px`;
+    container.append(copy);
+    document.body.append(container);
+    this.#container = container;
+    return copy;
+  }
+
+  clearContainer(): void {
+    this.#container?.remove();
+    this.#container = undefined;
+  }
+
+  saveBase64Img(picture: string, prefix: string): Promise<{ path?: string }> {
+    return this.#download.saveBase64Img(picture, prefix);
+  }
+}

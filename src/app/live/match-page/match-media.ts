@@ -1,0 +1,45 @@
+import type { Id } from '@app/matches';
+
+/** A room in which an anchor shows the match. An empty record stands for "there is none". */
+export interface LiveRoom {
+  roomId?: Id;
+  anchorId?: Id;
+  anchorName?: string;
+  /** 0 not started, 1 live, 2 the anchor is offline, 3 the match is over, 4 the room is closed. */
+  liveStatus?: number;
+  flvPullUrl?: string;
+  hlsPullUrl?: string;
+  /** How many people are in its chat. */
+  online?: number;
+}
+
+/** The room that plays the animation of the match, and whose chat is that of the match itself. */
+export const ANIMATION_ROOM = 1111;
+
+/** What can be watched of a match. */
+export interface MatchMediaInfo {
+  is_video?: boolean;
+  /** The video is a page of its own, outside the app. */
+  is_external?: boolean;
+  webUrl?: string;
+  is_cartoon?: boolean;
+  /** Football's animation page and the size it is laid out for. */
+  cartoonNewUrl?: string;
+  ftWidth?: number;
+  ftHeight?: number;
+  /** Basketball's. */
+  cartoonUrl?: string;
+  bkWidth?: number;
+  bkHeight?: number;
+}
+
+export const isAnimation = (room: LiveRoom | undefined): boolean => Number(room?.roomId) === ANIMATION_ROOM;
+
+export const animationRoom = (online?: number): LiveRoom => ({ roomId: ANIMATION_ROOM, anchorName: '动画', anchorId: -1, online });
+
+/** The chosen room as the fresh list has it; without a choice that of the wanted anchor, or the first. */
+export function chooseRoom(rooms: readonly LiveRoom[], chosen: LiveRoom | undefined, anchorId: string | null): LiveRoom {
+  if (chosen?.roomId) return { ...chosen, ...rooms.find(({ roomId }) => String(roomId) === String(chosen.roomId)) };
+  const wanted = anchorId ? rooms.filter(room => String(room.anchorId) === anchorId).at(-1) : undefined;
+  return wanted ?? rooms[0] ?? {};
+}

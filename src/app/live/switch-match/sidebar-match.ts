@@ -1,0 +1,53 @@
+import { cardCounts } from '@app/core/sports/match-score';
+import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import type { BkMatchRow, FtMatchRow, Id, RaceType } from '@app/matches';
+
+interface Side {
+  name: string;
+  logo?: string;
+  /** Empty before the match. */
+  goals: string;
+  reds: number;
+}
+
+export interface SidebarMatch {
+  matchId: Id;
+  isPlaying: boolean;
+  isFinal: boolean;
+  /** The minute or the period, "完场", or the hour of the kick-off. */
+  status: string;
+  /** Football names the home side first, basketball the away side. */
+  sides: [Side, Side];
+}
+
+type Row = (FtMatchRow | BkMatchRow) & { homeLogo?: string; awayLogo?: string };
+
+export function sidebarMatch(row: Row, raceType: RaceType): SidebarMatch {
+  const isPlaying = MatchStatus.matching(row.status, raceType);
+  const isFinal = MatchStatus.matchComplete(row.status, raceType);
+  const score = row.score?.[raceType === 1 ? 1 : 5] ?? '';
+  const [first = '', second = ''] = isPlaying || isFinal ? score.split(':') : [];
+  const { homeCard, awayCard } = cardCounts('card' in row ? row.card : undefined);
+  const side = (name: string, logo: string | undefined, goals: string, card?: string[]): Side => ({
+    name: name.slice(0, 5),
+    logo,
+    goals,
+    reds: Number(card?.[0] ?? 0),
+  });
+  const home = side(row.homeName, row.homeLogo, raceType === 1 ? first : second, homeCard);
+  const away = side(row.awayName, row.awayLogo, raceType === 1 ? second : first, awayCard);
+  return {
+    matchId: row.matchId,
+    isPlaying,
+    isFinal,
+    status: isPlaying ? playingText(row, raceType) : isFinal ? '完场' : row.matchTime,
+    sides: raceType === 1 ? [home, away] : [away, home],
+  };
+}
+
+function playingText(row: Row, raceType: RaceType): string {
+  if (raceType === 2) return BK_MATCH_STATUS[row.status] ?? '';
+  if (MatchStatus.matchMidfield(row.status)) return '中场';
+  const minute = 'elapsedTime' in row ? String(row.elapsedTime ?? '') : '';
+  return /^\d/.test(minute) ? `${minute}'` : minute;
+}

@@ -1,0 +1,18 @@
+import { Component, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+
+import type { Id } from '@app/matches';
+
+import type { FtMatchDetail } from '../ft-match-detail';
+
+/** 欧指: home win, draw and away win at every company. */
+@Component({
+  selector: 'match-detail-football-europe-odd',
+  imports: [IonContent],
+  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+})
+export class MatchDetailFootballEuropeOddComponent {
+  readonly matchId = input.required<Id>();
+  readonly match = input.required<FtMatchDetail>();
+  readonly shown = input(false);
+}

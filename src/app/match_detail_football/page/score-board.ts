@@ -1,0 +1,24 @@
+import { Component, input, output } from '@angular/core';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { Icon } from '@app/ui/icon/icon';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+
+import type { FtMatchDetail } from '../ft-match-detail';
+import type { HeaderState } from './header-state';
+
+/** Both teams on the pitch, and the score or the kick-off in its centre circle. The live button is put in from outside. */
+@Component({
+  selector: 'score-board',
+  imports: [DateFormatPipe, Icon, RfcDirective, TeamLogo],
+  templateUrl: './score-board.html',
+  styleUrl: './score-board.css',
+  host: { class: 'k-pitch k-board' },
+})
+export class ScoreBoard {
+  readonly match = input.required<FtMatchDetail>();
+  readonly state = input.required<HeaderState>();
+  readonly team = output<'host' | 'away'>();
+  readonly league = output();
+}

@@ -1,0 +1,134 @@
+import { Component, computed, inject, input, type Signal, signal } from '@angular/core';
+
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { whileShown } from '@app/core/screens/shown-page';
+import { MatchStatus } from '@app/core/sports/match-status';
+import { SessionStorageService } from '@app/core/storage/storage-service';
+import { Sounds } from '@app/platform/sounds';
+import { Vibration } from '@app/platform/vibration';
+import { Icon } from '@app/ui/icon/icon';
+
+import { type MatchEventBrief, MatchDetailService } from '../data/match-detail-service';
+import type { FtMatchRow } from '../data/match-records';
+import { SettingService } from '../settings/setting-service';
+
+/** An event with the row of its match as it was then. */
+interface MatchEventTip extends MatchEventBrief {
+  row: FtMatchRow;
+}
+
+const GOALS = [1, 7];
+const RED_CARD = 2;
+
+const BY_SOUND = 1;
+const BY_VIBRATION = 2;
+const BY_BANNER = 3;
+
+const POLL_MS = 10_000;
+const BANNER_MS = 6000;
+const PAUSE_MS = 800;
+const VIBRATION_MS = 1500;
+
+/** Tells of goals and red cards in the matches of the list while its page is shown, each once and one after the other. */
+@Component({
+  selector: 'match-event-tips',
+  imports: [Icon],
+  templateUrl: './match-event-tips.html',
+  styleUrl: './match-event-tips.css',
+  host: { role: 'status' },
+})
+export class MatchEventTipsComponent {
+  readonly #matchDetailService = inject(MatchDetailService);
+  readonly #settingService = inject(SettingService);
+  readonly #announced = inject(SessionStorageService);
+  readonly #sounds = inject(Sounds);
+  readonly #vibration = inject(Vibration);
+
+  readonly matchList = input<readonly FtMatchRow[]>([]);
+  /** The page's own signal: the inputs of a page that was left are no longer renewed. */
+  readonly shown = input<Signal<boolean>>(signal(false));
+
+  readonly #isShown = computed(() => this.shown()());
+  readonly #eventStack: MatchEventTip[] = [];
+  readonly #triggerEvent = signal<MatchEventTip | undefined>(undefined);
+  #next?: ReturnType<typeof setTimeout>;
+
+  /** The row may have its new score only after the event. */
+  protected readonly banner = computed(() => {
+    const tip = this.#triggerEvent();
+    if (!tip) return undefined;
+    const { score, homeName, awayName } = this.matchList().find(row => row.matchId === tip.row.matchId) ?? tip.row;
+    const [home = '', away = ''] = score?.[1]?.split(':') ?? [];
+    const isHome = Number(tip.home) === 1;
+    return {
+      isGoal: isGoal(tip),
+      minute: tip.elapsedTime,
+      sides: [
+        { name: homeName, goals: home, isMarked: isHome },
+        { name: awayName, goals: away, isMarked: !isHome },
+      ],
+    };
+  });
+
+  constructor() {
+    this.#sounds.preload('goal', 'assets/mp3/goal.mp3');
+    this.#sounds.preload('red', 'assets/mp3/red.mp3');
+    whileShown(this.#isShown, () => {
+      const poll = setInterval(() => void this.#poll(), POLL_MS);
+      return () => {
+        clearInterval(poll);
+        clearTimeout(this.#next);
+        this.#triggerEvent.set(undefined);
+      };
+    });
+  }
+
+  readonly #poll = oneAtATime(async (): Promise<void> => {
+    const { tipForFocusMatchesOnly } = this.#settingService.setting.settingJson;
+    const ids = this.#liveMatchs()
+      .filter(row => row.isFollow || !tipForFocusMatchesOnly)
+      .map(({ matchId }) => matchId);
+    if (!ids.length) return;
+    try {
+      const { eventListMap = {} } = await this.#matchDetailService.queryMatchEventBatch(ids, POLL_MS / 1000);
+      for (const row of this.#liveMatchs()) eventListMap[row.matchId]?.forEach(event => this.#enqueue({ ...event, row }));
+    } catch (error) {
+      console.error(error);
+    }
+    if (this.#isShown()) this.#showEvent();
+  });
+
+  #liveMatchs(): FtMatchRow[] {
+    return this.matchList().filter(({ status }) => MatchStatus.matching(status));
+  }
+
+  #enqueue(tip: MatchEventTip): void {
+    if (!isGoal(tip) && Number(tip.eventType) !== RED_CARD) return;
+    const key = `${tip.row.matchId}${tip.elapsedTime}${tip.eventType}`;
+    if (this.#announced.get(key)) return;
+    this.#announced.set(key, '1');
+    this.#eventStack.push(tip);
+  }
+
+  #showEvent(): void {
+    const tip = this.#eventStack.shift();
+    if (!tip) return;
+    const { goalTip, redCardTip } = this.#settingService.setting.settingJson;
+    const ways = isGoal(tip) ? goalTip : redCardTip;
+    if (ways.includes(BY_SOUND)) void this.#sounds.play(isGoal(tip) ? 'goal' : 'red');
+    if (ways.includes(BY_VIBRATION)) void this.#vibration.vibrate(VIBRATION_MS);
+    if (ways.includes(BY_BANNER)) this.#showBanner(tip);
+  }
+
+  /** A banner that takes another one's place has its whole time before it. */
+  #showBanner(tip: MatchEventTip): void {
+    clearTimeout(this.#next);
+    this.#triggerEvent.set(tip);
+    this.#next = setTimeout(() => {
+      this.#triggerEvent.set(undefined);
+      this.#next = setTimeout(() => this.#showEvent(), PAUSE_MS);
+    }, BANNER_MS);
+  }
+}
+
+const isGoal = ({ eventType }: MatchEventBrief): boolean => GOALS.includes(Number(eventType));

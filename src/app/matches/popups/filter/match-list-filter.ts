@@ -1,0 +1,139 @@
+import { Component, computed, DestroyRef, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { sportsOutcome } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { PullDownCloseDirective } from '@app/ui/gestures/pull-down-close';
+import { Icon } from '@app/ui/icon/icon';
+import { codeText } from '@app/ui/pipes/code-text-pipe';
+import { Segment } from '@app/ui/strips/segment';
+import { Tabs } from '@app/ui/strips/tabs';
+
+import type { MatchListFilter, RaceType } from '../../data/match-records';
+import { MatchScoreService } from '../../data/match-score-service';
+import { type FilterOption, type FilterOptions, groupWithFirstLetter, listsOf, type OptionGroup, optionsOf } from './filter-choice';
+
+/** Narrows a score list to leagues and, in football, to handicap and goal lines. */
+@Component({
+  selector: 'match-list-filter',
+  imports: [Icon, PullDownCloseDirective, Segment, Tabs],
+  templateUrl: './match-list-filter.html',
+  styleUrl: './match-list-filter.css',
+})
+export class MatchListFilterComponent implements OnInit {
+  readonly #alertService = inject(AlertService);
+  readonly #matchScoreService = inject(MatchScoreService);
+  readonly #config = inject(AppConfig);
+
+  readonly filterParams = input.required<MatchListFilter>();
+  readonly raceType = input.required<RaceType>();
+  readonly modalId = input<string>();
+
+  protected readonly lineWord = codeText('P2K3');
+  protected readonly waiting = Array.from({ length: 18 });
+  protected readonly isFootball = computed(() => Number(this.raceType()) === 1);
+  protected readonly hasLines = computed(() => this.isFootball() && this.#config.showWaiwei);
+  protected readonly shouldGroup = computed(() => this.isFootball() && Number(this.filterParams().game) === 0);
+
+  /** 1 by league, 2 by handicap and goal line. */
+  protected readonly filterType = signal<1 | 2>(1);
+  protected readonly simple = linkedSignal(() => this.filterParams().simple);
+  /** The button that was just tapped: 1 all, 2 the others. */
+  protected readonly buttonClick = signal<0 | 1 | 2>(0);
+  protected readonly loading = signal(false);
+  /** Absent until they are loaded. */
+  protected readonly filterData = signal<FilterOptions | undefined>(undefined);
+  protected readonly marked = signal<ReadonlySet<FilterOption>>(new Set());
+  protected readonly groups = computed(() => this.#groups());
+  #run = 0;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#run++);
+  }
+
+  ngOnInit(): void {
+    void this.getLeagueList();
+  }
+
+  protected changeFilter(filterType: number): void {
+    this.filterType.set(filterType === 2 ? 2 : 1);
+  }
+
+  protected changeSimple(simple: 0 | 1): void {
+    if (simple === this.simple()) return;
+    this.simple.set(simple);
+    void this.getLeagueList();
+  }
+
+  protected chooseOne(option: FilterOption): void {
+    this.#invert([option]);
+  }
+
+  protected chooseAllList(): void {
+    this.marked.update(marked => new Set([...marked, ...this.#shownOptions()]));
+    this.#press(1);
+  }
+
+  protected reverseAllList(): void {
+    this.#invert(this.#shownOptions());
+    this.#press(2);
+  }
+
+  protected closeConfirm(confirmed = false): void {
+    const options = this.filterData();
+    const lists = options && listsOf(this.marked(), options);
+    const answer = confirmed ? { ...this.filterParams(), ...lists, simple: this.simple() } : null;
+    this.#alertService.hideModalWithId({ modalId: this.modalId() }, answer).catch(() => undefined);
+  }
+
+  async getLeagueList(): Promise<void> {
+    const run = ++this.#run;
+    const filter = { ...this.filterParams(), simple: this.simple(), leagueIdList: [], asiaList: [], bigsmallList: [] };
+    this.filterData.set(undefined);
+    this.loading.set(true);
+    try {
+      const answer = await this.#matchScoreService.getMatchListFilterByDate(this.raceType(), filter, [], 1, 1);
+      if (run !== this.#run) return;
+      if (sportsOutcome(answer) !== 'refused') {
+        const { leagueList = [], asiaList = [], bigsmallList = [] } = answer;
+        const options = { leagueList, asiaList, bigsmallList };
+        this.marked.set(optionsOf(this.filterParams(), options));
+        this.filterData.set(options);
+      }
+    } catch (error) {
+      if (run === this.#run) void this.#alertService.msg(errorText(error));
+    }
+    if (run === this.#run) this.loading.set(false);
+  }
+
+  #groups(): OptionGroup[] {
+    const { leagueList = [], asiaList = [], bigsmallList = [] } = this.filterData() ?? {};
+    if (this.filterType() === 2) {
+      const lines = [
+        { name: '让球' + this.lineWord, options: asiaList },
+        { name: '进球数' + this.lineWord, options: bigsmallList },
+      ];
+      return lines.some(({ options }) => options.length) ? lines : [];
+    }
+    if (this.shouldGroup()) return groupWithFirstLetter(leagueList);
+    return leagueList.length ? [{ name: '', options: leagueList }] : [];
+  }
+
+  #shownOptions(): FilterOption[] {
+    return [...new Set(this.groups().flatMap(({ options }) => options))];
+  }
+
+  #invert(options: readonly FilterOption[]): void {
+    this.marked.update(marked => {
+      const inverted = new Set(marked);
+      for (const option of options) if (!inverted.delete(option)) inverted.add(option);
+      return inverted;
+    });
+  }
+
+  #press(button: 1 | 2): void {
+    this.buttonClick.set(button);
+    setTimeout(() => this.buttonClick.set(0), 200);
+  }
+}

@@ -1,0 +1,50 @@
+import { Injectable } from '@angular/core';
+
+import { PLUGIN_NOT_FOUND } from './bridge';
+import { paidInDevelopment } from './development-payment';
+import { ShellPlugin } from './shell-plugin';
+
+/** The SDK writes its codes as numbers or texts: 9000 paid, 8000 still being processed, 6001 cancelled. */
+export interface AlipayResult {
+  resultStatus?: string | number;
+  msg?: string;
+}
+
+interface AlipayPlugin {
+  payment(options: { order: string }): Promise<AlipayResult>;
+}
+
+interface LianLianPlugin {
+  pay(options: { order: string }): Promise<void>;
+}
+
+const alipay = new ShellPlugin<AlipayPlugin>('Alipay', {
+  payment: async ({ order }) => ({ resultStatus: (await paidInDevelopment(order)) ? '9000' : '6001' }),
+});
+const lianLian = new ShellPlugin<LianLianPlugin>('LLPay', {
+  pay: async ({ order }) => {
+    if (!(await paidInDevelopment(order))) throw { code: '1006' };
+  },
+});
+
+/** Pays an order as the server signed it. Without the SDK it fails with a record whose `msg` says so. */
+@Injectable({ providedIn: 'root' })
+export class AlipayService {
+  pay(order: string): Promise<AlipayResult> {
+    return alipay.call(sdk => sdk.payment({ order })).catch(missing('支付宝'));
+  }
+}
+
+/** Bank cards through LianLian. Failures carry a `code` and a `msg`. */
+@Injectable({ providedIn: 'root' })
+export class LianLianService {
+  pay(order: string): Promise<void> {
+    return lianLian.call(sdk => sdk.pay({ order })).catch(missing('银行卡'));
+  }
+}
+
+const missing =
+  (name: string) =>
+  (error: unknown): never => {
+    throw error === PLUGIN_NOT_FOUND ? { msg: `当前环境不支持${name}支付` } : error;
+  };

@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { Icon } from '@app/ui/icon/icon';
+
+import { DocumentPage } from './document-page';
+import { expertProtocol } from './texts/expert-protocol';
+
+@Component({
+  selector: 'expert-protocol-page',
+  imports: [IonContent, IonHeader, Icon],
+  templateUrl: './document-page.html',
+  styleUrl: './document-page.css',
+})
+export class ExpertProtocolPage extends DocumentPage {
+  protected readonly barTitle = '战绩红人付费推荐协议';
+  protected readonly text = expertProtocol;
+}

@@ -1,0 +1,25 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { DEPLOYMENT } from '@app/core/config/deployment';
+import { Icon } from '@app/ui/icon/icon';
+
+import { companyOf } from './company';
+import { PolicyPage } from './policy-page';
+import { privacy } from './texts/privacy';
+
+@Component({
+  selector: 'privacy-page',
+  imports: [IonContent, IonHeader, Icon],
+  templateUrl: './document-page.html',
+  styleUrl: './document-page.css',
+})
+export class PrivacyPage extends PolicyPage {
+  readonly #companies = inject(DEPLOYMENT).companies;
+  protected readonly barTitle = '隐私政策';
+
+  protected text(app: string): string {
+    return privacy(app, companyOf(app, this.#companies).name);
+  }
+}

@@ -1,0 +1,43 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, output } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { BrowserService } from '@app/core/browser/browser-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+
+/** Asks for consent on the first launch. */
+@Component({
+  selector: 'consent-popup',
+  imports: [NgTemplateOutlet],
+  templateUrl: './consent-popup.html',
+  styleUrl: './consent-popup.css',
+})
+export class ConsentPopup {
+  readonly #config = inject(AppConfig);
+  readonly #browser = inject(BrowserService);
+  readonly #alert = inject(AlertService);
+
+  readonly agree = output();
+  readonly disagree = output();
+  protected readonly appName = this.#config.appName;
+
+  protected toProtocol(event: Event): void {
+    event.preventDefault();
+    void this.#open('protocol');
+  }
+
+  protected toPrivacy(event: Event): void {
+    event.preventDefault();
+    void this.#open('privacy');
+  }
+
+  async #open(document: 'protocol' | 'privacy'): Promise<void> {
+    if (this.#config.isAgent(2335607, 2335375)) {
+      const { openProtocol, openPrivacy } = await import('@app/service_center');
+      await (document === 'protocol' ? openProtocol : openPrivacy)(this.#alert);
+    } else {
+      const address = `${this.#config.h5Host}/#/public/${document}?from=app&appName=${encodeURIComponent(this.appName)}`;
+      this.#browser.openUrl(address, false, true);
+    }
+  }
+}

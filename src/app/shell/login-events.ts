@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import type { IonRouterOutlet } from '@ionic/angular';
+
+import { Events } from '@app/core/events/events';
+import { networkError } from '@app/core/http/api-error';
+import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
+import { AlertService } from '@app/core/overlays/alert-service';
+
+/** Opens the login popup for everyone who asks for a login. */
+@Injectable({ providedIn: 'root' })
+export class LoginEvents {
+  readonly #events = inject(Events);
+  readonly #router = inject(Router);
+  readonly #login = inject(LoginCache);
+  readonly #alert = inject(AlertService);
+
+  install(outlet: () => Pick<IonRouterOutlet, 'isActivated' | 'component'>): void {
+    this.#events.subscribe('openLogin', () => {
+      void this.#alert.msg('请登录', 1000);
+      this.#events.publish('showLoginPop');
+    });
+    this.#events.subscribe('user:ajaxLogin', params => {
+      if (/^\/login\b/.test(this.#router.url)) return;
+      const top = outlet();
+      // A page that shows nothing without a login is left with the popup.
+      const needsLogin = top.isActivated && 'needSign' in top.component;
+      this.#events.publish('showLoginPop', { ...asRecord(params), ...(needsLogin ? { popRoot: true } : {}) });
+    });
+    this.#events.subscribe('showLoginPop', params => void this.#open(params));
+  }
+
+  async #open(params: LoginParams | string | number | undefined): Promise<void> {
+    if (this.#login.isLogging) return;
+    this.#login.isLogging = true;
+    try {
+      const { openLoginPopup } = await import('@app/account');
+      await openLoginPopup(this.#alert, asRecord(params));
+    } catch (error) {
+      // The popup itself ends this state when it closes; one that could not be loaded never does.
+      this.#login.isLogging = false;
+      console.error(error);
+      void this.#alert.msg(networkError().errorMsg);
+    }
+  }
+}
+
+const asRecord = (params: LoginParams | string | number | undefined): LoginParams =>
+  typeof params === 'object' ? params : params === undefined ? {} : { params };

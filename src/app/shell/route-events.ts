@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { ActivationEnd, type ActivatedRouteSnapshot, NavigationEnd, NavigationStart, Router } from '@angular/router';
+
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
+
+import { Consent } from './consent/consent';
+
+/** What every change of page brings along: open dialogs close, and the page is counted, unless the user went back to it or has not agreed yet. */
+@Injectable({ providedIn: 'root' })
+export class RouteEvents {
+  readonly #router = inject(Router);
+  readonly #nav = inject(NavService);
+  readonly #alert = inject(AlertService);
+  readonly #statistics = inject(StatisticsService);
+  readonly #consent = inject(Consent);
+
+  install(): void {
+    this.#router.events.subscribe(event => {
+      if (event instanceof NavigationStart) this.#closeDialogs();
+      if (event instanceof NavigationEnd) this.#report(100, () => this.#statistics.autoReportWithUrl(event.urlAfterRedirects));
+      if (event instanceof ActivationEnd && event.snapshot.firstChild === null) this.#onPage(event.snapshot);
+    });
+  }
+
+  #closeDialogs(): void {
+    for (const dialog of this.#alert.modalInstance.values()) void dialog.dismiss();
+  }
+
+  #onPage(page: ActivatedRouteSnapshot): void {
+    const pattern = page.pathFromRoot.map(({ routeConfig }) => (routeConfig?.path ? '/' + routeConfig.path : '')).join('');
+    const { url } = this.#router;
+    this.#report(2000, () => this.#statistics.autoReportForPageUrl(url, pattern));
+  }
+
+  #report(delay: number, report: () => void): void {
+    setTimeout(() => {
+      if (!this.#nav.wentBack && this.#consent.given) report();
+    }, delay);
+  }
+}

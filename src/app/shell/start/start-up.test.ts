@@ -1,0 +1,102 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { AppHttp } from '@app/core/http/app-http';
+import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
+import { AppLifecycle } from '@app/platform/app-lifecycle';
+import { DeviceInfo } from '@app/platform/device-info';
+import { SplashScreenService } from '@app/platform/splash-screen';
+import { ZenqoClient } from '@app/platform/zenqo-client';
+
+import { OutsideEntries } from '../outside/outside-entries';
+import { ConstConfigService } from './const-config-service';
+import { StartConfiguration } from './start-configuration';
+import { StartUp } from './start-up';
+
+@Component({ template: '' })
+class AnyPage {}
+
+/** A phone that has just started the app, and what the app did, in order. */
+function phone() {
+  const steps: string[] = [];
+  const step = (name: string) => () => {
+    steps.push(name);
+    return Promise.resolve({});
+  };
+  const lifecycle = { onPause: vi.fn(), onResume: vi.fn(), exit: vi.fn(() => Promise.resolve()) };
+  const client = { present: true, init: step('client'), loginListener: vi.fn(), onViewChange: vi.fn(), getIdfa: () => Promise.reject() };
+  const device = {
+    read: () => {
+      steps.push('device id');
+      return Promise.resolve({ id: 'device-1', model: '', manufacturer: '', osVersion: '' });
+    },
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([
+        { path: 'start', component: AnyPage },
+        { path: 'shared', component: AnyPage },
+      ]),
+      { provide: AppHttp, useValue: { get: () => Promise.resolve({}) } },
+      { provide: AppLifecycle, useValue: lifecycle },
+      { provide: SplashScreenService, useValue: { hide: step('splash hidden') } },
+      { provide: DeviceInfo, useValue: device },
+      { provide: ZenqoClient, useValue: client },
+      { provide: NavController, useValue: { navigateRoot: step('start page') } },
+      { provide: StartConfiguration, useValue: { load: step('configuration') } },
+      {
+        provide: OutsideEntries,
+        useValue: { listen: vi.fn(), takeUrl: vi.fn(), startPush: step('push'), checkClipboard: step('clipboard') },
+      },
+      { provide: ConstConfigService, useValue: { initConstConfig: step('constants') } },
+      { provide: StatisticsService, useValue: { reportStatisticForStart: step('report') } },
+    ],
+  });
+  return { steps, lifecycle, startUp: TestBed.inject(StartUp), start: TestBed.inject(AppStartConfirm) };
+}
+
+const settle = () => new Promise(resolve => setTimeout(resolve));
+
+describe('the start of the app', () => {
+  beforeEach(() => localStorage.setItem('START_AD_CONFIG_CACHE', '1'));
+
+  it('touches neither device nor servers before the consent, then goes on in its order', async () => {
+    const { steps, startUp, start } = phone();
+    startUp.begin();
+    await TestBed.inject(Router).navigateByUrl('/');
+    await settle();
+    expect(steps).toEqual(['splash hidden']);
+    expect(start.showPolicy).toBe(true);
+
+    startUp.agreePolicy();
+    await settle();
+    expect(start.showPolicy).toBe(false);
+    expect(steps.slice(1)).toEqual(['device id', 'client', 'push', 'constants', 'report', 'clipboard', 'start page', 'configuration']);
+    expect(TestBed.inject(AppConfig).uuid).toBe('device-1');
+    expect(localStorage.getItem('vmox_policy_agree8.0.1')).toBe('1');
+  });
+
+  it('leaves the app when the consent is refused, and asks again next time', async () => {
+    const { startUp, lifecycle } = phone();
+    startUp.begin();
+    startUp.disagreePolicy();
+    await settle();
+    expect(lifecycle.exit).toHaveBeenCalled();
+    expect(localStorage.getItem('vmox_policy_agree8.0.1')).toBeNull();
+  });
+
+  it('keeps the page of an address of its own, and asks for the configuration all the same', async () => {
+    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+    const { steps, startUp, start } = phone();
+    startUp.begin();
+    await TestBed.inject(Router).navigateByUrl('/shared');
+    await settle();
+    expect(steps).toContain('configuration');
+    expect(steps).not.toContain('start page');
+    expect(start.pageInit).toBe(true);
+  });
+});

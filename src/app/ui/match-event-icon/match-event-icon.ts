@@ -1,0 +1,52 @@
+import { Component, computed, input } from '@angular/core';
+
+const DRAWINGS: Readonly<Record<number, string | undefined>> = {
+  1: 'goal',
+  2: 'red',
+  3: 'yellow',
+  7: 'penalty',
+  8: 'own-goal',
+  9: 'second-yellow',
+  11: 'change',
+  13: 'missed',
+  29: 'goal',
+  30: 'missed',
+};
+
+/** The small icon of a football match event, by its type; types without one draw nothing. */
+@Component({
+  selector: 'match-ft-event-icon',
+  templateUrl: './match-event-icon.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+    svg {
+      flex: none;
+      vertical-align: -2px;
+    }
+    .ball {
+      fill: var(--k-surface);
+      stroke: var(--k-text);
+    }
+    .patch {
+      fill: var(--k-text);
+    }
+    .scored {
+      fill: var(--k-green);
+    }
+    .against {
+      fill: var(--k-red);
+    }
+    .sign {
+      fill: none;
+      stroke: var(--k-surface);
+    }
+  `,
+})
+export class MatchEventIconComponent {
+  readonly type = input<number | string>();
+  /** 10 or 16 pixels. */
+  readonly width = input<10 | 16>(16);
+  protected readonly drawing = computed(() => ([10, 16].includes(this.width()) ? DRAWINGS[Number(this.type())] : undefined));
+}

@@ -1,0 +1,76 @@
+import { computed, signal } from '@angular/core';
+
+import type { ChargeInfo, CoinPackage, SavedChargeWay } from '../money-types';
+import { type ChargeWay, PayPlatform } from '../payments/payment-types';
+
+/** Whether a channel is open to the member, the most yuan it takes at once, and its note. */
+interface Channel {
+  status: boolean;
+  moneyMax?: number;
+  moneyInfo: string;
+}
+
+const { alipay, wechat, bankCard } = PayPlatform;
+const MIN_CARD_LENGTH = 14;
+
+/** What the user has chosen to buy and how he pays. */
+export class ChargeForm {
+  readonly moneyModels = signal<CoinPackage[]>([]);
+  readonly moneyModel = signal<CoinPackage | undefined>(undefined);
+  readonly chargeTypeList = signal<ChargeWay[]>([]);
+  /** A `PayPlatform`. */
+  readonly chargeType = signal<number | undefined>(undefined);
+  readonly channels = signal<Record<number, Channel>>({
+    [alipay]: { status: false, moneyMax: 5000, moneyInfo: '' },
+    [wechat]: { status: false, moneyMax: 5000, moneyInfo: '' },
+    [bankCard]: { status: false, moneyMax: 10_000, moneyInfo: '' },
+  });
+  /** As typed. */
+  readonly bankCard = signal('');
+  readonly chargeModels = signal<SavedChargeWay[]>([]);
+  readonly chargeModel = signal<SavedChargeWay | undefined>(undefined);
+  readonly existRealName = signal(false);
+
+  readonly amount = computed(() => this.moneyModel()?.amount);
+  readonly channel = computed(() => this.channels()[this.chargeType() ?? 0]);
+  readonly hasCard = computed(() => !!this.chargeModel() || this.bankCard().length >= MIN_CARD_LENGTH);
+  /** Only how the pay button looks: a tap on it says what is missing. */
+  readonly canCharge = computed(() => {
+    const [amount, channel] = [this.amount(), this.channel()];
+    return !!amount && !!channel && !(amount > (channel.moneyMax ?? Infinity)) && (this.chargeType() !== bankCard || this.hasCard());
+  });
+
+  take(info: ChargeInfo): void {
+    this.channels.set({
+      [alipay]: { status: !!info.haveAlipay, moneyMax: info.maxAlipay, moneyInfo: info.alipayInfo ?? '' },
+      [wechat]: { status: !!info.haveWechat, moneyMax: info.maxWx, moneyInfo: info.wechatInfo ?? '' },
+      [bankCard]: { status: !!info.haveLianlian, moneyMax: info.maxBank, moneyInfo: info.llInfo ?? '' },
+    });
+    this.existRealName.set(!!info.existRealName);
+    this.moneyModels.set(info.moneyModels ?? []);
+    this.moneyModel.set(info.moneyModels?.find(({ defTag }) => defTag === 1));
+  }
+
+  takeChannels(list: ChargeWay[]): void {
+    const order = (way: ChargeWay): number => way.memberChargeWayGroup.sortIndex ?? 0;
+    const sorted = [...list].sort((a, b) => order(a) - order(b));
+    if (!sorted[0]) return;
+    this.chargeTypeList.set(sorted);
+    this.chargeType.set(sorted[0].payPlatform);
+  }
+
+  /** The member's cards, and the channel that he used last unless one is chosen. */
+  selectDefaultChargeType(saved: SavedChargeWay[] = []): void {
+    const open = saved.filter(({ chargeIndex }) => this.channels()[chargeIndex]?.status);
+    const cards = open.filter(({ chargeIndex }) => chargeIndex === bankCard);
+    this.chargeModels.set(cards);
+    this.chargeModel.update(inUse => cards.find(({ id }) => id === inUse?.id) ?? cards[0]);
+    this.chargeType.update(
+      chosen => chosen ?? open[0]?.chargeIndex ?? [alipay, wechat, bankCard].find(platform => this.channels()[platform]?.status),
+    );
+  }
+}
+
+/** Such as "储蓄卡"; nothing for a kind that isn't known. */
+export const cardKind = ({ payType }: SavedChargeWay): string => ({ 2: '储蓄卡', 3: '信用卡' })[payType ?? 0] ?? '';
+export const cardEnd = ({ bankCard }: SavedChargeWay): string => bankCard.slice(-4);

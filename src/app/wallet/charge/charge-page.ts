@@ -1,0 +1,269 @@
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { promotionDefaults } from '@app/core/constants/promotion';
+import { Events } from '@app/core/events/events';
+import { type ApiError, errorText, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { PagerRouter } from '@app/core/navigation/pager-router';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { StorageService } from '@app/core/storage/storage-service';
+import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
+import { openContactPopup } from '@app/ui/float-ad/contact-popup';
+import { Icon } from '@app/ui/icon/icon';
+
+import { CouponConfirmComponent } from '../coupons/coupon-confirm';
+import { COUPON_TYPE, type CouponSelection } from '../coupons/coupon-types';
+import type { ChargeInfo } from '../money-types';
+import { PayFlow } from '../payments/pay-flow';
+import { PayService } from '../payments/pay-service';
+import { type PaymentKey, PayPlatform, type PayResult, PayStatus } from '../payments/payment-types';
+import { UserMoneyService } from '../user-money-service';
+import { openBankCards } from './bank-cards-sheet';
+import { ChargeChannels } from './charge-channels';
+import { ChargeForm } from './charge-form';
+import { WebCharge } from './web-charge';
+
+const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
+const SILENT = ['no_login_and_exit', 'no_token'];
+
+/** Buying coins: a package, a channel, a coupon, and what came of it. */
+@Component({
+  selector: 'page-charge',
+  imports: [IonHeader, IonContent, Icon, RfcDirective, NavPushDirective, BottomProtocolComponent, CouponConfirmComponent, ChargeChannels],
+  templateUrl: './charge-page.html',
+  styleUrl: './charge-page.css',
+})
+export class ChargePage {
+  readonly #money = inject(UserMoneyService);
+  readonly #pay = inject(PayService);
+  readonly #flow = inject(PayFlow);
+  readonly #webCharge = inject(WebCharge);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+  readonly #router = inject(PagerRouter);
+  readonly #login = inject(LoginCache);
+  readonly #root = inject(RootService);
+  readonly #storage = inject(StorageService);
+  readonly #config = inject(AppConfig);
+
+  protected readonly form = new ChargeForm();
+  /** 1 the form, 2 paid, 3 failed. */
+  protected readonly state = signal<1 | 2 | 3>(1);
+  protected readonly barText = computed(() => BAR_TEXTS[this.state()]);
+  protected readonly bought = signal(0);
+  protected readonly banner = signal<ChargeInfo['clientFunctionRecord']>(undefined);
+  protected readonly choice = signal<CouponSelection>({ empty: true, type: 1 });
+  protected readonly couponMsg = computed(() => couponMsg(this.choice()));
+  protected readonly protoCon = new ProtocolAgreement();
+  protected readonly contact = promotionDefaults;
+  protected readonly showVipService = this.#config.isIOS && this.#config.isAgent(2335240);
+  protected readonly showCoupon = computed(() => !!this.form.amount() && (this.#config.showCoupon || !this.choice().empty));
+  protected readonly picker = viewChild(CouponConfirmComponent);
+
+  #isClick = false;
+  #loginFlag = false;
+  #verifying = false;
+  #left = new AbortController();
+
+  constructor() {
+    void this.refresh();
+    const login = inject(Events).subscribe('loginSuccess', () => {
+      if (this.form.moneyModels().length === 0) void this.refresh();
+    });
+    inject(DestroyRef).onDestroy(() => {
+      login.unsubscribe();
+      this.#left.abort();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.#left = new AbortController();
+    if (!this.#login.isLogin()) {
+      if (this.#loginFlag) void this.#nav.pop();
+      else this.#login.goLoginPage();
+      this.#loginFlag = true;
+      return;
+    }
+    if (this.#verifying) void this.#readRealName();
+    void this.#lookForCoins();
+  }
+
+  ionViewWillLeave(): void {
+    this.#left.abort();
+    this.#webCharge.forget();
+    this.state.set(1);
+  }
+
+  async refresh(): Promise<void> {
+    void this.#alert.loading(5000);
+    this.picker()?.refreshList();
+    try {
+      const info = await this.#money.queryChargeInfo();
+      this.form.take(info);
+      this.banner.set(info.clientFunctionRecord);
+      void this.#loadChannels(info);
+    } catch (error) {
+      if (!SILENT.includes((error as ApiError).errorCode)) void this.#alert.msg('获取数据异常，请稍后重试');
+    } finally {
+      this.#alert.hideLoading();
+    }
+  }
+
+  protected openInputMoney(platform: number): void {
+    if (platform === PayPlatform.bankCard && !this.form.existRealName()) void this.#askForRealName();
+    else this.form.chargeType.set(platform);
+  }
+
+  protected async manageCards(): Promise<void> {
+    const choice = await openBankCards(this.#alert, this.form);
+    if (!choice) return;
+    this.form.chargeType.set(PayPlatform.bankCard);
+    this.form.chargeModel.set(choice.card);
+  }
+
+  protected openContact(): void {
+    void openContactPopup(this.#alert, 'VIP客服');
+  }
+
+  protected openBanner({ redirectType, inner, responseRecommend }: NonNullable<ChargeInfo['clientFunctionRecord']>): void {
+    this.#router.stateGo(redirectType, inner, responseRecommend);
+  }
+
+  protected selectOtherType(): void {
+    this.state.set(1);
+  }
+
+  protected async modelBack(): Promise<void> {
+    if (!this.#isClick && this.state() === 1) {
+      const leave = await this.#alert.confirm('您确认要放弃充值吗?', '残忍放弃', '再想一下').catch(() => undefined);
+      if (!leave) return;
+      this.#isClick = true;
+    }
+    await this.#nav.pop();
+  }
+
+  protected readonly chargeMoney = oneAtATime(async () => {
+    const { form } = this;
+    if (!this.protoCon.agree) {
+      this.picker()?.hideConfirm();
+      this.protoCon.toShowTip();
+      return;
+    }
+    this.#isClick = true;
+    const byCard = form.chargeType() === PayPlatform.bankCard;
+    const way = form.chargeTypeList().find(({ payPlatform }) => payPlatform === form.chargeType())?.memberChargeWayGroup;
+    if (!form.amount()) void this.#alert.msg('请选择金额');
+    else if (!form.chargeType()) void this.#alert.msg('请选择充值方式');
+    else if (byCard && !form.hasCard()) void this.#alert.msg('请填写正确的银行卡号');
+    else if (byCard && !form.existRealName()) await this.#askForRealName();
+    else if (!way) void this.#alert.msg('充值方式异常');
+    else if (!way.chargeWayIndex) void this.#alert.msg('充值方式不支持');
+    else await this.#order(way.chargeWayIndex, byCard ? (form.chargeModel()?.bankCard ?? form.bankCard()) : undefined);
+  });
+
+  async #order(chargeWayIndex: number, bankCard: string | undefined): Promise<void> {
+    const coins = this.form.moneyModel();
+    if (!coins) return;
+    const { id: productId, number } = coins;
+    const chargeCouponId = this.choice().coupon?.id;
+    const coinsBefore = this.#webCharge.coins();
+    void this.#alert.loading(5000, '', false);
+    try {
+      const { success, key, errorMsg } = await this.#money.newCharge({
+        chargeWayIndex,
+        productId,
+        amount: number,
+        bankCard,
+        amountType: 1,
+        chargeCouponId,
+      });
+      if (success !== true || !key) throw { errorMsg };
+      this.picker()?.hideConfirm();
+      await this.#payOrder(chargeWayIndex, key, number, coinsBefore);
+    } catch (error) {
+      void this.#alert.msg(errorText(error, NETWORK_ERROR_MSG));
+    } finally {
+      this.picker()?.refreshList();
+      this.#alert.hideLoading();
+    }
+  }
+
+  async #payOrder(way: number, key: PaymentKey, number: number, coinsBefore: Promise<number | undefined>): Promise<void> {
+    const { status, msg } = await this.#pay.directPay(way, key).catch((error: unknown) => error as PayResult);
+    if (status === PayStatus.success) this.#chargeSuccess(number);
+    else if (status === PayStatus.error) {
+      void this.#alert.msg(msg);
+      this.state.set(3);
+    } else if (status === PayStatus.noSupport) {
+      const question = { msg: '暂不支持该银行卡支付', close: '换银行卡', submit: '换支付方式' };
+      this.#alert.alert(question).then(
+        () => this.selectOtherType(),
+        () => undefined,
+      );
+    } else if (status === PayStatus.redirect) {
+      void coinsBefore.then(before => this.#webCharge.wait(before, number));
+      void this.#flow.nextReturn(this.#left.signal).then(() => {
+        // Nobody orders again before it is known.
+        if (!this.#left.signal.aborted) void this.#alert.loading(2000, '', false);
+        void this.#lookForCoins();
+      });
+    }
+  }
+
+  /** The user comes back from a payment page. */
+  async #lookForCoins(): Promise<void> {
+    const { signal } = this.#left;
+    if (signal.aborted) return;
+    const number = await this.#webCharge.arrived();
+    if (number !== undefined && !signal.aborted) this.#chargeSuccess(number);
+  }
+
+  #chargeSuccess(number: number): void {
+    this.bought.set(number);
+    this.state.set(2);
+    this.#storage.set(ProtocolAgreement.CACHE_KEY.JINBI, '1');
+    this.#root.setUserInfoNeedUpdate();
+  }
+
+  async #loadChannels({ chargeModels }: ChargeInfo): Promise<void> {
+    const answer = await this.#money.queryChargeType().catch(() => undefined);
+    if (answer?.success !== true) return;
+    this.form.takeChannels(answer.list ?? []);
+    if (chargeModels?.length) this.form.selectDefaultChargeType(chargeModels);
+  }
+
+  async #askForRealName(): Promise<void> {
+    const question = { msg: '为了您的资金安全，银行卡购买金币前须实名认证', close: '取消', submit: '去认证' };
+    if (
+      !(await this.#alert.alert(question).then(
+        () => true,
+        () => false,
+      ))
+    )
+      return;
+    this.#verifying = true;
+    await this.#nav.push('UserInfoCompletePage');
+  }
+
+  async #readRealName(): Promise<void> {
+    const info = await this.#money.queryChargeInfo().catch(() => undefined);
+    this.form.existRealName.set(!!info?.existRealName);
+    this.#verifying = !info?.existRealName;
+  }
+}
+
+function couponMsg({ empty, coupon }: CouponSelection): string {
+  if (empty) return '无可用优惠劵';
+  if (!coupon) return '请选择优惠券';
+  if (coupon.couponType === COUPON_TYPE.all_free.index) return '免费券';
+  if (coupon.couponType === COUPON_TYPE.charge_song.index) return `充${coupon.useCondition ?? 0}送${coupon.worth ?? 0}`;
+  return `满${coupon.useCondition ?? 0}金币可用`;
+}

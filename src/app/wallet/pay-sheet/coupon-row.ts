@@ -1,0 +1,40 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { Icon } from '@app/ui/icon/icon';
+
+import { type CouponSelection, couponText } from '../coupons/coupon-types';
+
+/** The coupon among the offers of a pay sheet: a tap applies it or not, its right part opens the list. */
+@Component({
+  selector: 'coupon-row',
+  imports: [Icon],
+  template: `
+    @if (choice(); as choice) {
+      @if (config.showCoupon && !choice.empty) {
+        <div class="k-cell" role="checkbox" tabindex="0" [attr.aria-checked]="applied()" (click)="apply.emit()">
+          <span class="k-tick" [class.is-on]="applied()"><k-icon [name]="applied() ? 'checkmark-circle' : 'ellipse-outline'" /></span>
+          优惠券
+          <button class="k-text-btn k-cell-end" (click)="$event.stopPropagation(); choose.emit()">
+            {{ text() }}<k-icon name="chevron-forward" />
+          </button>
+        </div>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class CouponRow {
+  protected readonly config = inject(AppConfig);
+  /** The picker's last word; nothing is shown before it or when there are no coupons. */
+  readonly choice = input<CouponSelection>();
+  readonly applied = input(false);
+  readonly apply = output();
+  readonly choose = output();
+
+  protected readonly text = computed(() => couponText(this.choice()?.coupon));
+}

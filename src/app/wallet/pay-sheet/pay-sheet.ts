@@ -1,0 +1,77 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+
+import { errorText } from '@app/core/http/api-error';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { Icon } from '@app/ui/icon/icon';
+import { Sheet } from '@app/ui/sheet/sheet';
+
+import { PayService } from '../payments/pay-service';
+import { type ChargeWay, PayPlatform } from '../payments/payment-types';
+
+/** How the user wants to pay: 2 with coins, 1 through the channel. */
+export interface PayDecision {
+  pay: 1 | 2;
+  chargeWayIndex?: number;
+}
+
+const NAMES: Record<number, string> = { [PayPlatform.alipay]: '支付宝', [PayPlatform.wechat]: '微信支付' };
+
+/**
+ * The sheet that every purchase in coins is confirmed in. The host puts what is bought (`k-amount`) and the offers
+ * (`k-options`) inside; here stand the price to pay and, when the coins don't suffice, the channels.
+ */
+@Component({ selector: 'pay-sheet', imports: [Sheet, Icon], templateUrl: './pay-sheet.html', styleUrl: './pay-sheet.css' })
+export class PaySheet {
+  readonly #pay = inject(PayService);
+  readonly #alert = inject(AlertService);
+
+  readonly heading = input('支付提示');
+  /** The screen's name for `queryPayConfig`. */
+  readonly page = input.required<string>();
+  /** In coins, with offers applied. The button shows once it is known. */
+  readonly payPrice = input<number>();
+  readonly ableBalance = input.required<number>();
+  /** A payment is on its way. */
+  readonly busy = input(false);
+
+  readonly decide = output<PayDecision>();
+  readonly dismiss = output();
+
+  protected readonly names = NAMES;
+  protected readonly ways = signal<ChargeWay[]>([]);
+  protected readonly way = signal<ChargeWay | undefined>(undefined);
+  /** Only the way used last is shown. */
+  protected readonly folded = signal(false);
+  protected readonly shownWays = computed(() => (this.folded() ? this.ways().filter(way => way === this.way()) : this.ways()));
+  protected readonly isShort = computed(() => this.ableBalance() < (this.payPrice() ?? 0));
+
+  protected readonly submit = oneAtATime(async () => {
+    if (this.isShort() && !this.way()) {
+      // Offline when the sheet opened: try once more before giving up.
+      await this.#load();
+      if (!this.way()) return;
+    }
+    const way = this.way();
+    if (way) this.#pay.payType = way.payPlatform;
+    this.decide.emit({ pay: this.isShort() ? 1 : 2, chargeWayIndex: way?.memberChargeWayGroup.chargeWayIndex });
+  });
+
+  constructor() {
+    // The page's name is bound after the constructor.
+    queueMicrotask(() => void this.#load(true));
+  }
+
+  async #load(quiet = false): Promise<void> {
+    try {
+      const { isSuccess, list } = await this.#pay.queryPayConfig(this.page());
+      if (isSuccess !== true || !list?.length) throw undefined;
+      const remembered = list.filter(way => way.payPlatform === this.#pay.payType).at(-1);
+      this.ways.set(list);
+      this.way.set(remembered ?? list[0]);
+      this.folded.set(!!remembered && list.length > 1);
+    } catch (error) {
+      if (!quiet) void this.#alert.msg(errorText(error));
+    }
+  }
+}

@@ -1,0 +1,121 @@
+import { inject, Injectable } from '@angular/core';
+
+import { BrowserService } from '@app/core/browser/browser-service';
+import type { ApiAnswer } from '@app/core/http/answers';
+import { AppHttp } from '@app/core/http/app-http';
+import { WechatService } from '@app/core/sharing/wechat-service';
+import { SessionStorageService, StorageService } from '@app/core/storage/storage-service';
+import { AlipayService, LianLianService } from '@app/platform/payment-sdks';
+
+import { type ChargeWay, ChargeWayIndex, type PaymentKey, type PayResult, PayStatus, type PayStatusCode } from './payment-types';
+
+const ORDER_KEY = 'PAY_STATUS_CHECK_ORDER_KEY';
+const PLATFORM_KEY = 'pay_type';
+const PAID = 2;
+/** As the WeChat SDK words it. */
+const WECHAT_CANCELLED = '用户点击取消并返回';
+
+/** Pays orders through the channels' SDKs and web pages. Callers create the order and show what came of it. */
+@Injectable({ providedIn: 'root' })
+export class PayService {
+  readonly #http = inject(AppHttp);
+  readonly #browser = inject(BrowserService);
+  readonly #storage = inject(StorageService);
+  readonly #session = inject(SessionStorageService);
+  readonly #wechat = inject(WechatService);
+  readonly #alipay = inject(AlipayService);
+  readonly #lianLian = inject(LianLianService);
+
+  /** The channels offered on a screen: "tj", "jd", "vip", "setMeal", "special1", "special2" or "windMark". */
+  queryPayConfig(page: string): Promise<ApiAnswer & { list?: ChargeWay[] }> {
+    return this.#http.get('/api/user/queryPayConfig', { params: { page } });
+  }
+
+  /** The platform the user chose last. */
+  get payType(): number | null {
+    return this.#storage.getObject<number>(PLATFORM_KEY);
+  }
+  set payType(platform: number | null) {
+    this.#storage.setObject(PLATFORM_KEY, platform);
+  }
+
+  /**
+   * Resolves once an SDK reports the order as paid and rejects with a `PayResult` otherwise. A web payment rejects with
+   * `redirect` at once and ends outside the app: its order id is kept under the suffix for `checkPayStatus`.
+   */
+  async directPay(chargeWayIndex: number, key: PaymentKey, orderId?: string | number, cacheSuffix?: string | number): Promise<PayResult> {
+    const { alipaySdk, wechatSdk, lianLianSdk, weiboWap } = ChargeWayIndex;
+    const way = Number(chargeWayIndex);
+    if (orderId !== undefined && way !== lianLianSdk.index) {
+      (way === weiboWap.index ? this.#storage : this.#session).set(orderKey(cacheSuffix), orderId);
+    }
+
+    if (way === alipaySdk.index) await this.#payByAlipay(String(key));
+    else if (way === wechatSdk.index) await this.#payByWechat(key as Record<string, string>);
+    else if (way === lianLianSdk.index) await this.#payByLianLian(String(key));
+    else {
+      // The caller hears of it before the app goes to the background.
+      setTimeout(() => this.#openPaymentPage(String(key), way === weiboWap.index));
+      throw result(PayStatus.redirect, '支付跳转中...');
+    }
+    return result(PayStatus.success);
+  }
+
+  /** Resolves when the kept order is paid; rejects with `pending` while it isn't, and with null without an order or an answer. */
+  async checkPayStatus(cacheSuffix?: string | number): Promise<PayResult> {
+    const key = orderKey(cacheSuffix);
+    const id = this.#session.get(key) || this.#storage.get(key);
+    if (!id) throw null;
+    const status = await this.#http.get<number | string>('/api/check/pay/status', { params: { id } }).catch(() => {
+      throw null;
+    });
+    if (Number(status) !== PAID) throw result(PayStatus.pending, '支付确认中');
+    this.removeCache(cacheSuffix);
+    return result(PayStatus.success);
+  }
+
+  removeCache(cacheSuffix?: string | number): void {
+    this.#session.remove(orderKey(cacheSuffix));
+    this.#storage.remove(orderKey(cacheSuffix));
+  }
+
+  async #payByAlipay(order: string): Promise<void> {
+    const { resultStatus, msg } = await this.#alipay.pay(order).catch((error: unknown) => ({ msg: '', ...record(error) }));
+    const code = Number(resultStatus);
+    if (code === 9000 || code === 8000) return;
+    throw code === 6001 ? CANCELLED : result(PayStatus.error, msg || '支付失败');
+  }
+
+  async #payByWechat(order: Record<string, string>): Promise<void> {
+    const installed = await this.#wechat.isInstalled().catch(() => {
+      throw result(PayStatus.error, '微信支付调用失败');
+    });
+    if (!installed) throw result(PayStatus.error, '请先安装微信后充值');
+    await this.#wechat.sendPaymentRequest(order).catch((error: unknown) => {
+      throw error === WECHAT_CANCELLED ? CANCELLED : result(PayStatus.error, JSON.stringify(error));
+    });
+  }
+
+  async #payByLianLian(order: string): Promise<void> {
+    await this.#lianLian.pay(order).catch((error: unknown) => {
+      const { code, msg } = record(error);
+      if (Number(code) === 1006) throw CANCELLED;
+      if (Number(code) === 9912 || Number(code) === 1503) throw result(PayStatus.noSupport, '暂不支持该银行卡支付');
+      throw result(PayStatus.error, msg || '支付失败');
+    });
+  }
+
+  #openPaymentPage(address: string, throughWeibo: boolean): void {
+    if (throughWeibo && /[wW]eibo/.test(navigator.userAgent)) {
+      this.#browser.openWithBrowser(`sinaweibo://browser?url=${encodeURIComponent(address)}`, true, false);
+    } else this.#browser.openUrl(address);
+  }
+}
+
+const orderKey = (suffix: string | number = ''): string => ORDER_KEY + String(suffix);
+
+const result = (status: PayStatusCode, msg = ''): PayResult => ({ status, msg });
+const CANCELLED = result(PayStatus.cancel, '您已取消支付');
+
+const record = (error: unknown): { code?: unknown; msg?: string; resultStatus?: string | number } =>
+  typeof error === 'object' && error !== null ? error : {};

@@ -1,0 +1,37 @@
+import type { EnumItem } from '@app/core/constants/enum-item';
+
+export const PayStatus = { success: 0, pending: 1, error: 2, cancel: 3, redirect: 4, noSupport: 5, timeOut: 6 } as const;
+export type PayStatusCode = (typeof PayStatus)[keyof typeof PayStatus];
+
+/** What every payment resolves or rejects with; `msg` is for the user. */
+export interface PayResult {
+  status: PayStatusCode;
+  msg: string;
+}
+
+export const ChargeWayIndex = {
+  alipaySdk: { index: 1, description: '支付宝sdk' },
+  alipayWap: { index: 2, description: '支付宝wap' },
+  wechatSdk: { index: 4, description: '微信sdk' },
+  lianLianSdk: { index: 5, description: '连连支付sdk' },
+  lianLianWap: { index: 6, description: '连连支付wap' },
+  weiboWap: { index: 34, description: '微博wap' },
+  bfbWechatWap: { index: 41, description: '贝付宝微信公众号wap' },
+  yzfWechatWap: { index: 57, description: '易支付微信wap' },
+} as const satisfies Record<string, EnumItem>;
+
+export const PayPlatform = { alipay: 1, wechat: 2, bankCard: 3 } as const;
+
+/** One channel that the server offers on a screen. */
+export interface ChargeWay {
+  /** A `PayPlatform`. */
+  payPlatform: number;
+  memberChargeWayGroup: {
+    /** What orders and payments name the channel by. */
+    chargeWayIndex: number;
+    sortIndex?: number;
+  };
+}
+
+/** Opaque: a web channel's is an address, an SDK's is for the SDK alone. */
+export type PaymentKey = string | Record<string, string>;

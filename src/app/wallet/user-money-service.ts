@@ -1,0 +1,104 @@
+import { inject, Injectable } from '@angular/core';
+
+import type { ApiAnswer } from '@app/core/http/answers';
+import { AppHttp } from '@app/core/http/app-http';
+import { path } from '@app/core/http/paths';
+
+import type {
+  BranchBank,
+  ChargeInfo,
+  ChargeOrder,
+  CouponPage,
+  DrawInfo,
+  DrawMoneyDetail,
+  DrawRegion,
+  LedgerAnswer,
+  SavedChargeWay,
+} from './money-types';
+import type { ChargeWay, PaymentKey } from './payments/payment-types';
+
+type DrawAnswer = ApiAnswer & { drawMoneyLogId?: number };
+
+/** A new bank account as the server takes it; region texts are name and code with a colon. */
+export interface NewBankWay {
+  bankCode: string | number;
+  bank: string;
+  bankCard: string;
+  province: string;
+  city: string;
+  partBank: string;
+}
+
+/** What every withdrawal sends, as the user typed it. */
+export interface DrawRequest {
+  amount: string;
+  /** The SMS code. */
+  code: string;
+  drawMoneyType?: number | string;
+}
+
+/** The wallet's requests to the API server. */
+@Injectable({ providedIn: 'root' })
+export class UserMoneyService {
+  readonly #http = inject(AppHttp);
+
+  queryChargeInfo(resourceId = ''): Promise<ChargeInfo> {
+    return this.#http.get('/api/charge/expenseInfo/', { params: { resourceId } });
+  }
+  queryChargeType(): Promise<ApiAnswer & { list?: ChargeWay[] }> {
+    return this.#http.get('/api/user/queryChargeConfig');
+  }
+  newCharge(order: ChargeOrder): Promise<ApiAnswer & { key?: PaymentKey }> {
+    return this.#http.post('/api/user/new/charge', order);
+  }
+  removeMemberChargeWay(id: number): Promise<ApiAnswer & { chargeModels?: SavedChargeWay[] }> {
+    return this.#http.get('/api/user/charge/removeMemberChargeWay/', { params: { id } });
+  }
+
+  queryMemberBank(drawType: number | string = 1): Promise<DrawInfo> {
+    return this.#http.get(path`/api/user/queryMemberBank/${drawType}`);
+  }
+  findCitysByProvinceId(provinceId: number): Promise<ApiAnswer & { provinces?: DrawRegion[] }> {
+    return this.#http.get('/api/findCitysByProvinceId/', { params: { provinceId } });
+  }
+  findParkBank(cityId: number, bankId: number): Promise<ApiAnswer & { parkBanks?: BranchBank[] }> {
+    return this.#http.get('/api/findParkBank/', { params: { cityId, bankId } });
+  }
+  newDrawMoney(way: NewBankWay, request: DrawRequest): Promise<DrawAnswer> {
+    return this.#draw('/api/user/memberDrawMoney/', way, request);
+  }
+  drawMoney(drawMoneyWayId: number, request: DrawRequest): Promise<DrawAnswer> {
+    return this.#draw('/api/user/memberDrawMoney/', { drawMoneyWayId }, request);
+  }
+  newDrawMoneyAlipay(bankCard: string, request: DrawRequest): Promise<DrawAnswer> {
+    return this.#draw('/api/user/memberDrawMoney/alipay', { bankCard }, request);
+  }
+  drawMoneyAlipay(drawMoneyWayId: number, request: DrawRequest): Promise<DrawAnswer> {
+    return this.#draw('/api/user/memberDrawMoney/alipay', { drawMoneyWayId }, request);
+  }
+  deleteMemberDrawMoneyWay(id: number): Promise<ApiAnswer> {
+    return this.#http.get(path`/api/user/deleteMemberDrawMoneyWay/${id}`);
+  }
+  queryDrawMoneyLogDetail(id: number | string): Promise<DrawMoneyDetail> {
+    return this.#http.get(path`/api/user/queryDrawMoneyLogDetail/${id}`);
+  }
+
+  queryMemberWalletList(days: number, page: number): Promise<LedgerAnswer> {
+    return this.#http.get(path`/api/user/queryMemberMoneyList/${days}/${page}`);
+  }
+  queryGildoWalletList(days: number, page: number): Promise<LedgerAnswer> {
+    return this.#http.get(path`/api/user/queryGildoWalletList/${days}/${page}`);
+  }
+  /** Status -3 not yet used, -4 used, -2 expired. */
+  queryCouponList(pageNo: number, status: -3 | -4 | -2): Promise<CouponPage> {
+    return this.#http.get('/api/query/couponList', { params: { pageNo, status } });
+  }
+  /** What kind an interpretation is: 7 a video, 8 a short content. */
+  queryJieduTypeById(id: number | string): Promise<ApiAnswer & { isVideoJd?: boolean; jdData?: { contentType?: number; id?: number } }> {
+    return this.#http.get(path`/api/user/queryJieduTypeById/${id}`);
+  }
+
+  #draw(address: string, way: object, { drawMoneyType = 1, ...request }: DrawRequest): Promise<DrawAnswer> {
+    return this.#http.post(address, { ...way, ...request, drawMoneyType });
+  }
+}

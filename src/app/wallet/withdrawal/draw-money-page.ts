@@ -1,0 +1,93 @@
+import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { promotionDefaults } from '@app/core/constants/promotion';
+import { errorText } from '@app/core/http/api-error';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { Icon } from '@app/ui/icon/icon';
+
+import type { DrawInfo } from '../money-types';
+import { UserMoneyService } from '../user-money-service';
+import { DrawMoneyAlipayComponent } from './draw-alipay';
+import { DrawMoneyBankComponent } from './draw-bank';
+import type { DrawId } from './draw-requests';
+
+const BANK = 1;
+const ALIPAY = 2;
+const VERIFIED = 3;
+
+/** Takes an expert's earnings out, by the way that the server chooses. */
+@Component({
+  selector: 'page-draw-money',
+  imports: [IonHeader, IonContent, Icon, DrawMoneyAlipayComponent, DrawMoneyBankComponent],
+  templateUrl: './draw-money-page.html',
+  styleUrl: './draw-money-page.css',
+})
+export class DrawMoneyPage implements OnInit {
+  readonly #money = inject(UserMoneyService);
+  readonly #user = inject(UserCenterService);
+  readonly #root = inject(RootService);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+
+  /** The draw type; only the server knows others than 1. */
+  readonly type = input<string>();
+
+  protected readonly ways = { BANK, ALIPAY };
+  protected readonly contact = promotionDefaults;
+  protected readonly drawType = computed(() => this.type() || 1);
+  protected readonly drawInfo = signal<DrawInfo | undefined>(undefined);
+  protected readonly drawWay = computed(() => Number(this.drawInfo()?.drayWay) || ALIPAY);
+  protected readonly finishId = signal<DrawId | undefined>(undefined);
+  protected readonly bankForm = viewChild(DrawMoneyBankComponent);
+
+  ngOnInit(): void {
+    void this.#getDrawInfo();
+  }
+
+  ionViewWillEnter(): void {
+    if (this.finishId() === undefined) void this.#isRealNameAuth();
+  }
+
+  protected back(): void {
+    if (this.finishId() === undefined && this.bankForm()?.back()) return;
+    void this.#nav.pop();
+  }
+
+  protected finish(id: DrawId): void {
+    this.finishId.set(id);
+    this.#root.setUserInfoNeedUpdate();
+  }
+
+  /** A withdrawal whose number got lost stands in the ledger. */
+  protected showDetail(id: DrawId): void {
+    void (id ? this.#nav.push('DrawDetailPage', { id }) : this.#nav.push('MoneyDetailPage'));
+  }
+
+  async #getDrawInfo(): Promise<void> {
+    void this.#alert.loading();
+    try {
+      this.drawInfo.set(await this.#money.queryMemberBank(this.drawType()));
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+    }
+    this.#alert.hideLoading(200);
+  }
+
+  async #isRealNameAuth(): Promise<void> {
+    try {
+      if (Number((await this.#user.checkCompleteInfo()).code) === VERIFIED) return;
+    } catch (error) {
+      void this.#alert.msg(errorText(error), 1500);
+      return;
+    }
+    this.#alert.confirm2('为了资金安全，请先核实您的实名信息后再提款!', '去核实信息', '返回').then(
+      () => this.#nav.push('UserInfoCompletePage'),
+      () => this.#nav.pop(),
+    );
+  }
+}

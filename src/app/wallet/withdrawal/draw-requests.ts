@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+
+import { type AuthCodeCenter, CodeCenterService } from '@app/account';
+import { type ApiError, errorText } from '@app/core/http/api-error';
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+
+import type { DrawInfo } from '../money-types';
+import { type DrawRequest, UserMoneyService } from '../user-money-service';
+import type { DrawForm } from './draw-form';
+
+/** The number of an accepted withdrawal; 0 when it was accepted but its number got lost. */
+export type DrawId = number;
+
+/** Failures that leave open whether the server took the request. */
+const LOST = ['network_error', 'system_error'];
+
+/** Sends withdrawals and their SMS codes, and tells the user what went wrong. */
+@Injectable({ providedIn: 'root' })
+export class DrawRequests {
+  readonly #money = inject(UserMoneyService);
+  readonly #codes = inject(CodeCenterService);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+
+  /** Answers what counts down to the next code, or nothing when none was sent. */
+  async sendCode(amount: string, mixAmount = 0): Promise<AuthCodeCenter | undefined> {
+    if (!amount || Number.isNaN(Number(amount))) void this.#alert.msg('请先输入提款金额');
+    else if (Number(amount) < mixAmount) void this.#alert.msg(`最低提款${mixAmount}元`);
+    else {
+      try {
+        return (await this.#codes.sendUcCheckAutoCode()).codeCenter;
+      } catch (error) {
+        if ((error as ApiError).errorCode === 'not_valid') void this.#askForPhone((error as ApiAnswer).msg);
+        else void this.#alert.msg(errorText(error));
+      }
+    }
+    return undefined;
+  }
+
+  /** Answers nothing when the withdrawal was refused. */
+  async send(
+    form: DrawForm,
+    drawMoneyType: number | string,
+    request: (draw: DrawRequest) => Promise<ApiAnswer & { drawMoneyLogId?: DrawId }>,
+  ): Promise<DrawId | undefined> {
+    const amount = form.amount();
+    void this.#alert.loading(8000, '', false);
+    try {
+      return accepted(await request({ amount, code: form.code(), drawMoneyType })).drawMoneyLogId ?? 0;
+    } catch (error) {
+      if (LOST.includes((error as ApiError).errorCode) && (await this.#wasTaken(form.drawInfo(), Number(amount), drawMoneyType))) return 0;
+      void this.#alert.msg(errorText(error));
+      return undefined;
+    } finally {
+      this.#alert.hideLoading();
+    }
+  }
+
+  /** The answer got lost on the way: a second request would draw the money twice. The balance tells. */
+  async #wasTaken({ ableBalance }: DrawInfo, amount: number, drawType: number | string): Promise<boolean> {
+    const now = await this.#money.queryMemberBank(drawType).catch(() => undefined);
+    return now?.ableBalance !== undefined && Number(now.ableBalance) <= Number(ableBalance) - amount;
+  }
+
+  async #askForPhone(msg?: string): Promise<void> {
+    const text = msg || '为了您的资金安全，请先绑定手机再申请提款';
+    const bind = await this.#alert.confirm(text, '绑定手机', '取消').catch(() => undefined);
+    if (bind) await this.#nav.push('PhoneOperationPage');
+  }
+}

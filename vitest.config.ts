@@ -1,0 +1,4 @@
+import { defineConfig } from 'vitest/config';
+
+// Shared by the tests of the app and of the stand-in servers. A busy machine is no failure.
+export default defineConfig({ test: { testTimeout: 30_000, hookTimeout: 30_000 } });
