@@ -13,6 +13,10 @@ import { BkMatchListItemComponent } from './bk-match-list-item';
   selector: 'page-bk-match-list',
   imports: [BkMatchListItemComponent, FollowedDayHead, MatchListFrame],
   template: `
+    @let setting = bkSettingJson();
+    @let game = shownGame();
+    @let from = isFollowed() ? 4 : 1;
+    @let withNotes = showFollowNote();
     <match-list-frame [page]="this">
       @for (block of blocks(); track block.day) {
         @if (block.title) {
@@ -21,10 +25,10 @@ import { BkMatchListItemComponent } from './bk-match-list-item';
         @for (match of block.rows; track match.matchId) {
           <bk-match-list-item-component
             [item]="match"
-            [setting]="bkSettingJson()"
-            [game]="shownGame()"
-            [from]="isFollowed() ? 4 : 1"
-            [showFollowNote]="showFollowNote()"
+            [setting]="setting"
+            [game]="game"
+            [from]="from"
+            [showFollowNote]="withNotes"
             (onUpdateFollow)="updateFollow(match)"
             (onUpdateMatchFollowNote)="updateMatchFollowNote(match)"
           />

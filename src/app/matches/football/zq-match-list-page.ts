@@ -39,7 +39,9 @@ export class ZqMatchListPage extends MatchListPageBase<FtMatchRow> {
     return draw && draw.issue === this.#issue() ? draw.data : undefined;
   });
   protected readonly oddColorNumList = computed(() =>
-    this.#issue() && !this.list.hasNext() && this.list.rows().length ? getOddsColorNum(this.list.rows()) : undefined,
+    this.appConfig.showWaiwei && this.#issue() && !this.list.hasNext() && this.list.rows().length
+      ? getOddsColorNum(this.list.rows())
+      : undefined,
   );
 
   constructor() {

@@ -31,7 +31,10 @@ import type { MatchListPageBase } from './match-list-page-base';
     <match-list-header [page]="now" [content]="content" />
     <ion-content #content scroll-to-top [bottom]="appConfig.showWaiwei ? 20 : 60">
       <ion-refresher slot="fixed" [refreshList]="now.list"><vmox-refresher-content /></ion-refresher>
-      <div class="rows" [class.is-leaving]="now.isLeaving()"><ng-content /></div>
+      <div class="rows" [class.is-leaving]="now.isLeaving()">
+        <ng-content />
+        <div class="to-come" [style.--rows]="now.rows.left()"></div>
+      </div>
       @if (!isFilled()) {
         <k-list-state [list]="now.list" [empty]="now.isFollowed() ? '暂无关注的比赛' : '暂无数据'" />
       }
