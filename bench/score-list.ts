@@ -1,7 +1,7 @@
 // Measures the score list of the production build beside a plain page with the same rows, in one run: npm run bench
 import { readdirSync, readFileSync } from 'node:fs';
 
-import { type Browser, type BrowserContext, type CDPSession, chromium, type Page, type Response } from '@playwright/test';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page, type Request } from '@playwright/test';
 
 import { findBrowser } from '../scripts/browser.ts';
 import { type RunningStandIn, startStandIn } from '../server/stand-in.ts';
@@ -10,6 +10,8 @@ const SLOWER = 4;
 const MATCHES = 600;
 const CHANGES = 40;
 const VISITS = 30;
+/** A refresh is asked for, answered and drawn within this time. */
+const SETTLED = 1500;
 
 interface Figures {
   firstRows: number;
@@ -31,6 +33,8 @@ class Measured {
   static async open(context: BrowserContext): Promise<Measured> {
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
+    // Processor time of the page alone, whatever else the machine does.
+    await session.send('Performance.setTimeDomain', { timeDomain: 'threadTicks' });
     await session.send('Performance.enable');
     await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
     return new Measured(page, session);
@@ -41,14 +45,11 @@ class Measured {
     return metrics.find(metric => metric.name === name)?.value ?? 0;
   }
 
-  /** Milliseconds of work that `act` causes, less what the page does anyway. */
+  /** Milliseconds of the page's work while `act` runs. */
   async work(act: () => Promise<unknown>): Promise<number> {
-    const [restStart, restTime] = [await this.#metric('TaskDuration'), Date.now()];
-    await this.page.waitForTimeout(1000);
-    const rest = ((await this.#metric('TaskDuration')) - restStart) / (Date.now() - restTime);
-    const [start, time] = [await this.#metric('TaskDuration'), Date.now()];
+    const start = await this.#metric('TaskDuration');
     await act();
-    return ((await this.#metric('TaskDuration')) - start - rest * (Date.now() - time)) * 1000;
+    return ((await this.#metric('TaskDuration')) - start) * 1000;
   }
 
   async heap(): Promise<number> {
@@ -157,17 +158,12 @@ async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
   const pages = await measured.work(() => scrollToEnd(page));
   const fling = await measured.fling();
 
-  const asksScores = (response: Response): boolean => !!response.request().postData()?.includes('LiveScore');
-  await page.waitForResponse(asksScores, { timeout: 30_000 });
+  const asksScores = (request: Request): boolean => !!request.postData()?.includes('LiveScore');
   const refreshes: number[] = [];
   for (let i = 0; i < 3; i++) {
     score(standIn, live);
-    refreshes.push(
-      await measured.work(async () => {
-        await page.waitForResponse(asksScores, { timeout: 30_000 });
-        await page.waitForTimeout(700);
-      }),
-    );
+    await page.waitForRequest(asksScores, { timeout: 30_000 });
+    refreshes.push(await measured.work(() => page.waitForTimeout(SETTLED)));
   }
   const drawings = await page.locator(ROW).evaluateAll(rows => rows.map(row => row.outerHTML.replaceAll(/<!--.*?-->/g, '')));
   const shown = {
@@ -221,8 +217,8 @@ async function measurePlain(
     score(standIn, app.live);
     refreshes.push(
       await measured.work(async () => {
-        await page.evaluate(ids => (window as unknown as { refresh(ids: string[]): Promise<void> }).refresh(ids), app.live);
-        await page.waitForTimeout(700);
+        await page.evaluate(ids => void (window as unknown as { refresh(ids: string[]): Promise<void> }).refresh(ids), app.live);
+        await page.waitForTimeout(SETTLED);
       }),
     );
   }
