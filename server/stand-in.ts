@@ -125,7 +125,10 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
   const server = await new Promise<Server>(resolve => {
     const started = serve({ fetch: app.fetch, port: options.port ?? 0, hostname: '127.0.0.1' }, () => resolve(started as Server));
   });
+  const upgraded = new Set<Duplex>();
   server.on('upgrade', (request, socket, head) => {
+    upgraded.add(socket);
+    socket.on('close', () => upgraded.delete(socket));
     const handler = [...sockets].find(([path]) => request.url?.startsWith(path))?.[1];
     if (handler) handler(request, socket, head);
     else socket.destroy();
@@ -140,6 +143,8 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
       new Promise<void>(resolve => {
         server.close(() => resolve());
         server.closeAllConnections();
+        // These no longer count among them.
+        upgraded.forEach(socket => socket.destroy());
       }),
   };
 }

@@ -1,4 +1,5 @@
 import type { Ads } from './ads.ts';
+import { Chat } from './chat.ts';
 import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
 import { Experts } from './experts.ts';
@@ -20,6 +21,7 @@ export class World {
   readonly wallet: Wallet;
   readonly withdrawals: Withdrawals;
   readonly coupons: Coupons;
+  readonly chat: Chat;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -33,6 +35,7 @@ export class World {
     this.wallet = new Wallet(this.clock, this.users, seed);
     this.withdrawals = new Withdrawals(this.clock, this.users);
     this.coupons = new Coupons(this.clock, this.users);
+    this.chat = new Chat(this.clock, this.sports, this.users, seed);
     const [first] = this.users.all;
     if (first) this.sports.letFollow(tokenOf(first));
   }

@@ -33,10 +33,15 @@ export interface DetailMatch extends MatchFollowStatus {
   matchTime?: number | string;
   leagueId?: Id;
   leagueName?: string;
+  // Football has the longer names.
   homeTeamId?: Id;
   homeId?: Id;
+  homeTeamName?: string;
+  homeName?: string;
   awayTeamId?: Id;
   awayId?: Id;
+  awayTeamName?: string;
+  awayName?: string;
 }
 
 type MatchLive = LiveScore & { note?: string | null };

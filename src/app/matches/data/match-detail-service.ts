@@ -29,6 +29,13 @@ export interface LotteryDraw {
   rjPrizeNum?: Id;
 }
 
+/** The part of a WebSocket that a chat room needs. */
+interface ChatSocket {
+  readonly readyState: number;
+  send(text: string): void;
+  close(): void;
+}
+
 const FLAG_CACHE = 'match_detail_cache_name';
 
 /**
@@ -42,7 +49,7 @@ export class MatchDetailService {
   readonly #storage = inject(StorageService);
 
   /** The connection of the open chat room. */
-  socket: WebSocket | null = null;
+  socket: ChatSocket | null = null;
 
   closeSocket(): void {
     if (!this.socket) return;

@@ -1,0 +1,128 @@
+import { Component, computed, DestroyRef, effect, inject, input, output, signal, untracked } from '@angular/core';
+
+import { sportsOutcome } from '@app/core/http/answers';
+import { whileShown } from '@app/core/screens/shown-page';
+import { BK_MATCH_STATUS, FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { type Id, MatchDetailService, type RaceType } from '@app/matches';
+import { handicapText } from '@app/ui/pipes/handicap-pipe';
+
+import type { DetailMatch } from '../../match-page/match-detail-base';
+import { ChatSettingService } from '../settings/chat-setting-service';
+
+/** The odds of a match in play. */
+interface RollOddsData {
+  isShow?: Id;
+  /** The minute. */
+  time?: string;
+  matchStatus?: Id;
+  homeWin?: Id;
+  draw?: Id;
+  awayWin?: Id;
+  handicap?: Id;
+  bigOdds?: Id;
+  smallOdds?: Id;
+}
+
+type Kind = [label: string, values: (odds: RollOddsData) => (Id | undefined)[]];
+
+const total = (odds: RollOddsData): (Id | undefined)[] => [odds.bigOdds, odds.handicap, odds.smallOdds];
+const FOOTBALL: Kind[] = [
+  ['欧指', odds => [odds.homeWin, odds.draw, odds.awayWin]],
+  ['让球', odds => [odds.homeWin, odds.handicap, odds.awayWin]],
+  ['进球数', total],
+];
+const BASKETBALL: Kind[] = [
+  ['让分', odds => [odds.awayWin, handicapText(odds.handicap, 2), odds.homeWin]],
+  ['总分', total],
+];
+
+const REFRESH = 25_000;
+
+/** One line of odds in play, with the minute and how many people are in the room. */
+@Component({
+  selector: 'timely-score-data',
+  templateUrl: './timely-score-data.html',
+  styleUrl: './timely-score-data.css',
+})
+export class TimelyScoreDataComponent {
+  readonly #matchDetail = inject(MatchDetailService);
+  readonly #settings = inject(ChatSettingService);
+
+  readonly matchId = input.required<Id>();
+  readonly matchType = input.required<RaceType>();
+  readonly match = input.required<DetailMatch>();
+  readonly nums = input(0);
+  readonly shown = input(false);
+  /** The server has nothing to show. */
+  readonly noData = output<boolean>();
+
+  protected readonly oddsType = signal(1);
+  protected readonly showChoseOddsType = signal(false);
+  /** The last answer with data, and the kind it was asked for. */
+  readonly #odds = signal<{ data: RollOddsData; kind: number } | undefined>(undefined);
+
+  protected readonly kinds = computed(() => (this.matchType() === 2 ? BASKETBALL : FOOTBALL).map(([label]) => label));
+  protected readonly row = computed(() => {
+    const odds = this.#odds();
+    if (!odds) return undefined;
+    const kinds = this.matchType() === 2 ? BASKETBALL : FOOTBALL;
+    return { time: timeText(odds.data, this.matchType()), values: kinds[odds.kind - 1]?.[1](odds.data) ?? [] };
+  });
+
+  #asked = 0;
+  /** The last answer had something to show: without that nobody asks again by himself. */
+  #hasData = false;
+
+  constructor() {
+    effect(() => {
+      this.matchId();
+      untracked(() => this.changeOddTypeSetting());
+    });
+    whileShown(this.shown, () => {
+      const poll = setInterval(() => {
+        const match = this.match();
+        const isOver = MatchStatus.matchComplete(match.matchStatus ?? match.status, this.matchType());
+        if (!isOver && this.#hasData) void this.getScoreData();
+      }, REFRESH);
+      return () => clearInterval(poll);
+    });
+    inject(DestroyRef).onDestroy(() => this.#asked++);
+  }
+
+  /** Takes the kind that the user has set for all rooms. */
+  changeOddTypeSetting(): void {
+    const { dataType, lqDataType } = this.#settings.setting;
+    this.oddsType.set(this.matchType() === 2 ? lqDataType : dataType);
+    void this.getScoreData();
+  }
+
+  /** Another kind for this room only. */
+  protected changeOddsType(kind: number): void {
+    this.showChoseOddsType.set(false);
+    if (kind === this.oddsType()) return;
+    this.oddsType.set(kind);
+    void this.getScoreData();
+  }
+
+  async getScoreData(): Promise<void> {
+    const asked = ++this.#asked;
+    const kind = this.oddsType();
+    try {
+      const data = await this.#matchDetail.getScoreDataApi<RollOddsData>(this.matchId(), this.matchType(), kind);
+      // The kind was changed meanwhile, or the box is gone.
+      if (asked !== this.#asked) return;
+      this.#hasData = sportsOutcome(data) === 'ok' && Number(data.isShow) === 1;
+      if (this.#hasData) this.#odds.set({ data, kind });
+      this.noData.emit(!this.#hasData);
+    } catch (error) {
+      console.warn('odds in play', error);
+    }
+  }
+}
+
+function timeText({ time = '', matchStatus }: RollOddsData, sport: RaceType): string {
+  const status = Number(matchStatus);
+  const isRunning = sport === 2 ? status >= 1 && status !== 50 : MatchStatus.matching(status);
+  if (isRunning) return `${String(time).replace('Ended ', '')}'`;
+  return (sport === 2 ? BK_MATCH_STATUS : FT_MATCH_STATUS)[status] ?? '';
+}

@@ -1,0 +1,27 @@
+import type { Id } from '@app/matches';
+
+/** One match of a recommended interpretation. */
+export interface RecoRace {
+  matchTime?: number | string;
+  matchShortName?: string;
+  matchName?: string;
+  raceType?: Id;
+  homeTeam?: string;
+  guestTeam?: string;
+  status?: number;
+  /** Home and away joined by a colon. */
+  wholeScore?: string | null;
+}
+
+const BASKETBALL = [2, 7];
+
+/** The texts of its line. Basketball names the away side first. */
+export function recoRow(race: RecoRace): { left: string; middle: string; right: string; isScore: boolean } {
+  const home = (race.homeTeam ?? '').slice(0, 4);
+  const guest = (race.guestTeam ?? '').slice(0, 4);
+  const isScore = (race.status ?? 0) > 0 && !!race.wholeScore;
+  const middle = isScore ? String(race.wholeScore).split(':').join(' - ') : 'VS';
+  return BASKETBALL.includes(Number(race.raceType))
+    ? { left: `${guest}(客)`, middle, right: `${home}(主)`, isScore }
+    : { left: home, middle, right: guest, isScore };
+}

@@ -1,0 +1,262 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import ReconnectingSocket from 'partysocket/ws';
+import { Subject } from 'rxjs';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { uuid } from '@app/core/constants/uuid';
+import { sportsOutcome } from '@app/core/http/answers';
+import { LoginCache } from '@app/core/login/login-cache';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { type Id, MatchDetailService } from '@app/matches';
+
+import { ChatKind, type ChatMessage, type EventGif, eventOf, type OnlineUser, sameId } from './chat-message';
+import { addsLine, afterFrame, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';
+
+export const RoomStatus = { closed: 0, open: 1, notOpen: 3, entering: 5 } as const;
+
+interface RoomInfo {
+  status: number;
+  roomId: Id;
+  /** Host and port of its chat server. */
+  domain: string;
+  openTime?: Id;
+  online?: number;
+  userInfoList?: OnlineUser[];
+  /** What was said last, the oldest first. */
+  msgList?: ChatMessage[];
+}
+
+const USERS_REFRESH = 10_000;
+const MODERATOR = 2;
+
+/** One chat room at a time: its messages, who is in it, and the connection. */
+@Injectable()
+export class ChatRoom {
+  readonly #matchDetail = inject(MatchDetailService);
+  readonly #root = inject(RootService);
+  readonly #config = inject(AppConfig);
+  readonly #login = inject(LoginCache);
+  readonly #userCenter = inject(UserCenterService);
+  readonly #alertService = inject(AlertService);
+
+  readonly status = signal<number>(RoomStatus.entering);
+  /** The room could not be loaded; the status stays "entering". */
+  readonly loadFailed = signal(false);
+  readonly roomId = signal<Id | undefined>(undefined);
+  readonly openTime = signal<Id | undefined>(undefined);
+  readonly userNumber = signal(0);
+  readonly #users = signal<readonly OnlineUser[]>([]);
+  readonly messages = signal(NO_MESSAGES);
+  readonly eventGifList = signal<readonly EventGif[]>([]);
+  /** The user's chat level. */
+  readonly memberLevel = signal(1);
+  readonly #userStatus = signal(1);
+  readonly isModerator = computed(() => this.#userStatus() === MODERATOR);
+  /** 0 for a guest. */
+  readonly userId = computed(() => this.#root.userInfo?.id ?? 0);
+  /** The user stands first. */
+  readonly userInfoList = computed<readonly OnlineUser[]>(() => {
+    const user = this.#root.userInfo;
+    if (!user?.id) return this.#users();
+    const own = { uid: user.id, photo: user.userIcon, nickName: user.nickName };
+    return [own, ...this.#users().filter(({ uid }) => !sameId(uid, user.id))];
+  });
+
+  /** Each frame after it has been applied; `added` when it brought a new line. */
+  readonly frames = new Subject<{ frame: ChatMessage; added: boolean }>();
+
+  #visit = 0;
+  #usersKnownUntil = 0;
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    let hello: ReturnType<typeof setTimeout>;
+    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => {
+      clearTimeout(hello);
+      hello = setTimeout(() => {
+        this.sayHello();
+        void this.queryUserStatus();
+        void this.queryMemberLevel();
+      }, 300);
+    });
+    destroyRef.onDestroy(() => {
+      clearTimeout(hello);
+      this.close();
+    });
+  }
+
+  /** Leaves the room there is and enters another. Answers whether it still is the wanted one. */
+  async enter(roomType: number, roomTypeId: Id, matchId: Id): Promise<boolean> {
+    this.close();
+    const visit = this.#visit;
+    this.status.set(RoomStatus.entering);
+    this.loadFailed.set(false);
+    this.messages.set(NO_MESSAGES);
+    try {
+      const room = await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true);
+      if (visit !== this.#visit) return false;
+      if (sportsOutcome(room) !== 'ok') throw room;
+      this.#take(room);
+      void this.#loadEventGifs(matchId, visit);
+      if (room.status === RoomStatus.open) this.#connect(room);
+    } catch (error) {
+      if (visit !== this.#visit) return false;
+      console.warn('chat room', error);
+      this.loadFailed.set(true);
+    }
+    return true;
+  }
+
+  /** Ends the connection and whatever is still being loaded. */
+  close(): void {
+    this.#visit++;
+    this.#matchDetail.closeSocket();
+  }
+
+  #take(room: RoomInfo): void {
+    if (room.online) this.userNumber.set(room.online);
+    if (room.userInfoList?.length) this.#users.set(room.userInfoList);
+    this.roomId.set(room.roomId);
+    this.openTime.set(room.openTime);
+    this.status.set(room.status);
+    this.messages.set(fromHistory(room.msgList ?? [], this.#login.isLogin() ? this.userId() : 0));
+  }
+
+  async #loadEventGifs(matchId: Id, visit: number): Promise<void> {
+    try {
+      const answer = await this.#matchDetail.queryMatchEventGif<EventGif>(matchId);
+      if (visit === this.#visit && sportsOutcome(answer) === 'ok') this.eventGifList.set(answer.list ?? []);
+    } catch (error) {
+      console.warn('event highlights', error);
+    }
+  }
+
+  // The connection
+
+  #connect({ domain, roomId }: RoomInfo): void {
+    const socket = new ReconnectingSocket(`ws://${domain}/chatroomServer/${encodeURIComponent(roomId)}`);
+    this.#matchDetail.socket = socket;
+    // The server knows us after a reconnect.
+    socket.addEventListener('open', () => this.sayHello(), { once: true });
+    socket.addEventListener('message', ({ data }) => {
+      if (this.#matchDetail.socket === socket) this.#receive(data);
+    });
+    socket.addEventListener('error', () => console.warn('聊天socket建立失败'));
+    socket.addEventListener('close', () => console.log('聊天socket关闭'));
+  }
+
+  sayHello(): void {
+    this.#matchDetail.socket?.send(JSON.stringify(this.compose(ChatKind.enter, '进入聊天室')));
+  }
+
+  #receive(data: unknown): void {
+    let frame: ChatMessage | null;
+    try {
+      frame = JSON.parse(String(data)) as ChatMessage | null;
+    } catch {
+      return;
+    }
+    if (!frame || typeof frame !== 'object') return;
+    if (frame.online) this.userNumber.set(frame.online);
+    if (this.userId() && sameId(frame.from, this.userId()) && frame.memberLevel) this.memberLevel.set(Number(frame.memberLevel));
+    if (frame.ctType === ChatKind.enter) this.#refreshUsers(frame.userInfoList);
+    if (frame.ctType === ChatKind.event) {
+      const event = eventOf(frame);
+      if (event) this.eventGifList.update(list => [event, ...list]);
+    }
+    if (frame.ctType === ChatKind.closed) {
+      this.close();
+      this.status.set(RoomStatus.closed);
+    }
+    const added = addsLine(this.messages(), frame);
+    this.messages.update(messages => afterFrame(messages, frame));
+    this.frames.next({ frame, added });
+  }
+
+  /** People come by the dozen before kick-off. */
+  #refreshUsers(users: OnlineUser[] | undefined): void {
+    const now = Date.now();
+    if (now < this.#usersKnownUntil) return;
+    this.#usersKnownUntil = now + USERS_REFRESH;
+    if (users?.length) this.#users.set(users);
+  }
+
+  // Sending
+
+  /** A frame in the user's name, or in that of a guest. */
+  compose(ctType: number, ct: string): ChatMessage {
+    const msgUuid = uuid();
+    const roomId = this.roomId();
+    const user = this.#root.userInfo;
+    if (!user) {
+      const from = `youke${this.#config.uuid ?? ''}`;
+      return { ct, ctType, from, nickName: '游客', userIcon: 'assets/img/user_img.png', roomId, vipLevel: 0, msgUuid };
+    }
+    return {
+      ct,
+      ctType,
+      from: this.userId(),
+      nickName: user.nickName ?? '',
+      userIcon: user.userIcon,
+      roomId,
+      // An expired membership counts no more.
+      vipLevel: this.#root.getVipInfo()?.vipStatus === 2 ? 0 : this.#root.getVipLevel(),
+      userLevel: user.userLevel ?? 0,
+      memberLevel: this.memberLevel(),
+      msgUuid,
+    };
+  }
+
+  /** Sends a text or a gift and shows it at once. */
+  say(message: ChatMessage): boolean {
+    if (!this.#canSend()) return false;
+    this.messages.update(messages => afterSending(messages, message));
+    this.#matchDetail.socket?.send(JSON.stringify(message));
+    return true;
+  }
+
+  withdraw(msgUuid: string): void {
+    if (!this.#canSend()) return;
+    this.messages.update(messages => without(messages, msgUuid));
+    this.#matchDetail.socket?.send(JSON.stringify({ ...this.compose(ChatKind.withdraw, ''), vipLevel: 0, msgUuid }));
+  }
+
+  /** Likes are lost without a word while there is no connection. */
+  like(): boolean {
+    const { socket } = this.#matchDetail;
+    if (socket?.readyState !== WebSocket.OPEN) return false;
+    socket.send(JSON.stringify({ ...this.compose(ChatKind.like, ''), userIcon: '', vipLevel: null }));
+    return true;
+  }
+
+  #canSend(): boolean {
+    const state = this.#matchDetail.socket?.readyState;
+    if (state === WebSocket.OPEN) return true;
+    void this.#alertService.msg(state === WebSocket.CONNECTING ? '连接中，请稍后' : '连接已断开，请检查网络');
+    return false;
+  }
+
+  // The user's standing
+
+  async queryMemberLevel(): Promise<void> {
+    if (!this.#login.isLogin()) return;
+    try {
+      const answer = await this.#userCenter.queryMemberLevel();
+      if (answer.isSuccess) this.memberLevel.set(answer.memberLevel || 1);
+    } catch (error) {
+      console.warn('chat level', error);
+    }
+  }
+
+  async queryUserStatus(): Promise<void> {
+    try {
+      const { charUser } = await this.#userCenter.queryUserStatus(this.userId());
+      if (charUser) this.#userStatus.set(charUser.status ?? 1);
+    } catch (error) {
+      console.warn('chat user', error);
+    }
+  }
+}
