@@ -184,6 +184,28 @@ export class Chat {
     return votes;
   }
 
+  /** A short picture of every goal so far, the newest first. */
+  highlights(match: Match): object[] {
+    const score = { home: 0, away: 0 };
+    const list = this.#sports.eventsOf(match).filter(event => match.sport === 1 && goals(event));
+    return list
+      .map(({ id, type, side, minute, player = 9 }) => {
+        score[side]++;
+        const title = `${match[side].name} ${this.#sports.squad(match[side])[player]?.name ?? ''}破门`;
+        const picture = pictureUrl('banner', title);
+        return {
+          eventId: id,
+          eventType: type,
+          eventTime: String(minute),
+          score: `${score.home}-${score.away}`,
+          title,
+          cover: picture,
+          gif: picture,
+        };
+      })
+      .reverse();
+  }
+
   /** Goals are told and cheered; otherwise somebody talks, likes, gives or comes in. */
   #happen(room: Room): void {
     const { match } = room;
@@ -191,20 +213,8 @@ export class Chat {
     const goal = match?.sport === 1 && this.#sports.eventsOf(match).findLast(event => goals(event) && event.time > room.told);
     room.told = now;
     if (match && goal) {
-      const [home, away] = this.#sports.board(match).total;
-      const scorer = this.#sports.squad(match[goal.side])[goal.player ?? 9]?.name ?? '';
-      const title = `${match[goal.side].name} ${scorer}破门`;
-      const picture = pictureUrl('banner', title);
-      const event = {
-        eventId: goal.id,
-        eventType: goal.type,
-        eventTime: goal.minute,
-        score: `${home}-${away}`,
-        title,
-        cover: picture,
-        gif: picture,
-      };
-      this.tell(room, { ct: JSON.stringify(event), ctType: KIND.event, from: -1, nickName: '系统广播', msgUuid: randomUUID() });
+      const ct = JSON.stringify(this.highlights(match)[0]);
+      this.tell(room, { ct, ctType: KIND.event, from: -1, nickName: '系统广播', msgUuid: randomUUID() });
       for (let i = 0; i < 3; i++) this.#say(room, this.#random.pick(FANS), cheerFor(this.#random));
       return;
     }

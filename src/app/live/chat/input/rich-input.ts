@@ -105,6 +105,8 @@ export class RichInput {
 
   protected onDivBlur(): void {
     this.markCaret();
+    // Else the emoji put in from now on would look selected.
+    getSelection()?.removeAllRanges();
     this.#box.contentEditable = 'false';
     this.focusChange.emit(false);
   }

@@ -42,8 +42,8 @@ export class ChatCanvasComponent {
   readonly #root = inject(RootService);
 
   readonly shown = input(false);
-  readonly #canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
-  readonly #button = viewChild.required<ElementRef<HTMLElement>>('button');
+  protected readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  protected readonly button = viewChild.required<ElementRef<HTMLElement>>('button');
   protected readonly clicking = signal(false);
 
   #pictures?: HTMLImageElement[];
@@ -105,7 +105,7 @@ export class ChatCanvasComponent {
 
   /** Draws as long as something rises. */
   #draw(): void {
-    const canvas = this.#canvas().nativeElement;
+    const canvas = this.canvas().nativeElement;
     const { offsetWidth: width, offsetHeight: height } = canvas;
     // Setting a size clears the canvas, even the same size.
     if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height });
@@ -116,7 +116,7 @@ export class ChatCanvasComponent {
   }
 
   #centre(): { x: number; y: number } {
-    const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = this.#button().nativeElement;
+    const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = this.button().nativeElement;
     return { x: offsetLeft + offsetWidth / 2, y: offsetTop + offsetHeight / 2 };
   }
 

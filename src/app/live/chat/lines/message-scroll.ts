@@ -54,11 +54,12 @@ export class MessageScroll {
     this.#atEnd();
     const scroller = this.#scroller;
     if (!scroller) return;
-    const [from, start] = [scroller.scrollTop, performance.now()];
+    const start = performance.now();
     const step = (now: number): void => {
       if (this.#ended.signal.aborted || !this.shouldAutoScroll) return;
       const share = Math.min(1, Math.max(0, (now - start) / QUICK));
-      scroller.scrollTop = from + (scroller.scrollHeight - scroller.clientHeight - from) * share;
+      // From where it is by now: never back up.
+      scroller.scrollTop += (scroller.scrollHeight - scroller.clientHeight - scroller.scrollTop) * share;
       if (share < 1) requestAnimationFrame(step);
     };
     requestAnimationFrame(step);

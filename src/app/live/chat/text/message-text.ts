@@ -32,17 +32,21 @@ export function messagePieces(markup: string): Piece[] {
 /** What a message says, with its emoji as small pictures. */
 @Component({
   selector: 'message-text',
-  template: `@for (piece of pieces(); track $index) {
-    @if ('text' in piece) {
-      {{ piece.text }}
-    } @else {
-      <img width="20" height="20" [src]="piece.path" [alt]="piece.code" />
+  template: `
+    @for (piece of pieces(); track $index) {
+      @if ('text' in piece) {
+        <span [textContent]="piece.text"></span>
+      } @else {
+        <img width="20" height="20" [src]="piece.path" [alt]="piece.code" />
+      }
     }
-  }`,
+  `,
   styles: `
     :host {
-      white-space: pre-line;
       overflow-wrap: anywhere;
+    }
+    span {
+      white-space: pre-line;
     }
     img {
       display: inline;

@@ -1,0 +1,81 @@
+import type { Browser, Page } from '@playwright/test';
+
+import type { RunningStandIn } from '../server/stand-in.ts';
+import { expect, test } from './app.ts';
+
+test('two people talk about a match', async ({ browser, standIn }) => {
+  test.setTimeout(120_000);
+  const { chat, sports } = standIn.world;
+  chat.pace = 0;
+  const match = sports.listOf(sports.today, 1).find(one => sports.isOn(one));
+  if (!match) throw new Error('Nothing is in play');
+  const { matchId } = match;
+
+  const fan = await enter(browser, standIn, matchId, 100_001);
+  const other = await enter(browser, standIn, matchId, 100_002);
+  const line = (page: Page, text: string) => page.locator('chat-line', { hasText: text });
+
+  await fan.locator('#chatRoomInput').click();
+  await fan.keyboard.type('<i>好球</i>');
+  await fan.getByRole('button', { name: '表情' }).click();
+  await fan.getByRole('button', { name: '[赞]' }).click();
+  await fan.getByRole('button', { name: '[大哭]' }).click();
+  await fan.getByRole('button', { name: '删除' }).first().click();
+  await fan.getByRole('button', { name: '发送' }).click();
+  await expect(line(other, '<i>好球</i>').getByAltText('[赞]')).toBeVisible();
+  await expect(line(other, '<i>好球</i>').getByAltText('[大哭]')).toHaveCount(0);
+  await expect(line(fan, '<i>好球</i>')).toHaveCount(1);
+
+  // Who reads older lines stays there, also when these fall out at the top.
+  const scroller = other.locator('chat ion-content').locator('.inner-scroll');
+  await other.locator('chat-line').nth(15).hover();
+  await other.mouse.wheel(0, -300);
+  const read = other.locator('chat-line').nth(14);
+  const words = await read.innerText();
+  const place = (): Promise<number | undefined> =>
+    other
+      .locator('chat-line', { hasText: words })
+      .first()
+      .boundingBox()
+      .then(box => box?.y);
+  const before = await place();
+  for (let i = 1; i <= 3; i++) chat.say(matchId, `第${i}句`);
+  await expect(other.getByRole('button', { name: '有3条新消息' })).toBeVisible();
+  expect(await place()).toBe(before);
+  await other.getByRole('button', { name: '有3条新消息' }).click();
+  await expect(line(other, '第3句')).toBeInViewport();
+  await expect.poll(() => scroller.evaluate(one => one.scrollHeight - one.scrollTop - one.clientHeight)).toBeLessThan(5);
+
+  // A tunnel: the connection comes back by itself.
+  chat.drop(matchId);
+  await expect.poll(() => chat.room(1, matchId).seats.size, { timeout: 20_000 }).toBe(2);
+  await fan.locator('#chatRoomInput').click();
+  await fan.keyboard.type('加微信');
+  await fan.keyboard.press('Enter');
+  await expect(fan.getByText('发言含有敏感词[加微信]')).toBeVisible();
+  await expect(fan.locator('#chatRoomInput')).toHaveText('加微信');
+  await fan.locator('#chatRoomInput').press('Backspace');
+  await fan.keyboard.press('Enter');
+  await expect(line(other, '加微')).toBeVisible();
+
+  await line(fan, '加微').locator('message-text').click();
+  await fan.getByRole('button', { name: '撤回此消息' }).click();
+  await fan.getByRole('button', { name: '确定' }).click();
+  await expect(line(other, '加微')).toHaveCount(0);
+
+  chat.close(matchId);
+  await expect(other.getByText('聊天室已关闭')).toBeVisible();
+  await expect.poll(() => chat.room(1, matchId).seats.size).toBe(0);
+});
+
+async function enter(browser: Browser, { url }: RunningStandIn, matchId: number, memberId: number): Promise<Page> {
+  const context = await browser.newContext({ baseURL: url, viewport: { width: 360, height: 740 } });
+  const page = await context.newPage();
+  await page.addInitScript(token => {
+    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+    localStorage.setItem('vmox_token', token);
+  }, `sample-token-${memberId}`);
+  await page.goto(`/#/match-detail/ft;matchId=${matchId};tab=5`);
+  await expect(page.locator('chat-line').last()).toBeVisible({ timeout: 30_000 });
+  return page;
+}

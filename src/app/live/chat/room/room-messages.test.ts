@@ -1,0 +1,51 @@
+import { ChatKind, type ChatMessage } from './chat-message';
+import { addsLine, afterFrame, afterSending, fromHistory, NO_MESSAGES } from './room-messages';
+
+const message = (fields: Partial<ChatMessage>): ChatMessage => ({ ct: '', ctType: ChatKind.text, from: 7, nickName: '老张', ...fields });
+const uuids = (messages: { msgList: readonly ChatMessage[] }): (string | undefined)[] => messages.msgList.map(({ msgUuid }) => msgUuid);
+
+describe('messages of a room', () => {
+  it('keeps the last hundred', () => {
+    let room = NO_MESSAGES;
+    for (let i = 1; i <= 101; i++) room = afterFrame(room, message({ msgUuid: String(i) }));
+    expect(uuids(room)).toHaveLength(100);
+    expect(uuids(room)[0]).toBe('2');
+  });
+
+  it('marks an own message as delivered instead of showing it twice', () => {
+    const own = message({ msgUuid: 'own' });
+    const room = afterSending(NO_MESSAGES, own);
+    expect(addsLine(room, own)).toBe(false);
+    expect(afterFrame(room, own).msgList).toEqual([{ ...own, isSuccess: true }]);
+  });
+
+  it('purges the texts of a sender, not his gifts, whether his id is text or number', () => {
+    const room = fromHistory(
+      [message({ uuid: 'a' }), message({ uuid: 'gift', ctType: ChatKind.gift }), message({ uuid: 'b', from: 8 })],
+      0,
+    );
+    expect(uuids(afterFrame(room, message({ ctType: ChatKind.purge, from: '7' })))).toEqual(['gift', 'b']);
+  });
+
+  it('lets only its sender withdraw a message, of the history too', () => {
+    const room = fromHistory([message({ uuid: 'a' }), message({ uuid: 'b' })], 0);
+    const withdrawal = message({ ctType: ChatKind.withdraw, msgUuid: 'a' });
+    expect(uuids(afterFrame(room, { ...withdrawal, from: 8 }))).toEqual(['a', 'b']);
+    expect(uuids(afterFrame(room, { ...withdrawal, from: '7' }))).toEqual(['b']);
+  });
+
+  it('reads the event of a match-event message, and survives one that is broken', () => {
+    const ctType = ChatKind.event;
+    const room = afterFrame(afterFrame(NO_MESSAGES, message({ ctType, ct: '{"eventId":3}' })), message({ ctType, ct: '{' }));
+    expect(room.msgList.map(({ event }) => event)).toEqual([{ eventId: 3 }, undefined]);
+  });
+
+  it.each([
+    [0, false],
+    [1, false],
+    [2, true],
+    [3, true],
+  ])('announces who enters with VIP level %i: %s', (vipLevel, isLine) => {
+    expect(addsLine(NO_MESSAGES, message({ ctType: ChatKind.enter, vipLevel }))).toBe(isLine);
+  });
+});
