@@ -54,7 +54,9 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await fan.keyboard.press('Enter');
   await expect(fan.getByText('发言含有敏感词[加微信]')).toBeVisible();
   await expect(fan.locator('#chatRoomInput')).toHaveText('加微信');
-  await fan.locator('#chatRoomInput').press('Backspace');
+  // An iPhone has put the keyboard away; the caret is still at the end.
+  await fan.locator('#chatRoomInput').click();
+  await fan.keyboard.press('Backspace');
   await fan.keyboard.press('Enter');
   await expect(line(other, '加微')).toBeVisible();
 

@@ -141,7 +141,10 @@ export class Chat {
   /** Cuts every connection of a match's room; phones come back by themselves. */
   drop(matchId: number | string): void {
     const match = this.#sports.match(matchId);
-    if (match) for (const { guest } of this.room(match.sport, match.matchId).seats.values()) guest.drop();
+    for (const guest of match ? [...this.room(match.sport, match.matchId).seats.keys()] : []) {
+      this.leave(guest);
+      guest.drop();
+    }
   }
 
   close(matchId: number | string): void {

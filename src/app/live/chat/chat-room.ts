@@ -105,7 +105,7 @@ export class ChatRoomComponent implements RoomsStrip {
 
   protected readonly RoomStatus = RoomStatus;
   protected readonly content = viewChild.required(IonContent);
-  protected readonly domMsgList = viewChild.required<ElementRef<HTMLElement>>('domMsgList');
+  protected readonly talk = viewChild.required<ElementRef<HTMLElement>>('talk');
   protected readonly inputBar = viewChild(InputBar);
   protected readonly chatCanvas = viewChild(ChatCanvasComponent);
   protected readonly giftPopups = viewChild(GiftPopups);
@@ -172,7 +172,7 @@ export class ChatRoomComponent implements RoomsStrip {
     afterNextRender(() => {
       void this.content()
         .getScrollElement()
-        .then(scroller => this.scroll.attach(scroller, this.domMsgList().nativeElement));
+        .then(scroller => this.scroll.attach(scroller, this.talk().nativeElement));
     });
   }
 

@@ -14,7 +14,7 @@ export class MessageScroll {
   shouldAutoScroll = true;
 
   #scroller?: HTMLElement;
-  #list?: HTMLElement;
+  #talk?: HTMLElement;
   #sizes?: ResizeObserver;
   #top = 0;
   #check?: ReturnType<typeof setTimeout>;
@@ -27,10 +27,10 @@ export class MessageScroll {
     });
   }
 
-  attach(scroller: HTMLElement, list: HTMLElement): void {
+  attach(scroller: HTMLElement, talk: HTMLElement): void {
     if (this.#ended.signal.aborted) return;
     this.#scroller = scroller;
-    this.#list = list;
+    this.#talk = talk;
     const options = { passive: true, signal: this.#ended.signal };
     scroller.addEventListener('touchstart', () => (this.shouldAutoScroll = false), options);
     scroller.addEventListener('touchend', () => this.handelIonScrollEnd(), options);
@@ -38,7 +38,7 @@ export class MessageScroll {
     // New lines, the keyboard, a bar that opens: the end stays in sight.
     this.#sizes = new ResizeObserver(() => this.follow());
     this.#sizes.observe(scroller);
-    this.#sizes.observe(list);
+    this.#sizes.observe(talk);
   }
 
   added(): void {
@@ -67,10 +67,10 @@ export class MessageScroll {
 
   /** Call it before the lines change: what the user reads does not move when older lines go. */
   keepPlace(): void {
-    const [scroller, list] = [this.#scroller, this.#list];
-    if (this.shouldAutoScroll || !scroller || !list) return;
+    const [scroller, talk] = [this.#scroller, this.#talk];
+    if (this.shouldAutoScroll || !scroller || !talk) return;
     const { top } = scroller.getBoundingClientRect();
-    const line = Array.from(list.querySelectorAll('chat-line')).find(one => one.getBoundingClientRect().bottom > top + 100);
+    const line = Array.from(talk.querySelectorAll('chat-line')).find(one => one.getBoundingClientRect().bottom > top + 100);
     if (!line) return;
     const before = line.getBoundingClientRect().top;
     afterNextRender(
