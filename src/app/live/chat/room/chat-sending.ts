@@ -54,10 +54,16 @@ export class ChatSending {
       return;
     }
     const isGift = ctType === ChatKind.gift;
-    if (!isGift && !content?.trim()) return void this.#tell('消息不能为空');
+    if (!isGift && !content?.trim()) {
+      this.#tell('消息不能为空');
+      return;
+    }
     const message = this.#room.compose(ctType, content ?? '');
     steps.report(isGift ? undefined : { message: { ...message, ct: '' } });
-    if (!content) return void this.#tell('请选择礼物');
+    if (!content) {
+      this.#tell('请选择礼物');
+      return;
+    }
     this.#sendingUntil = Date.now() + LONGEST_CHECK;
     const isAllowed = await this.#isAllowed(content);
     this.#sendingUntil = 0;
