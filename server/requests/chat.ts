@@ -11,6 +11,7 @@ export function chat(server: StandIn): void {
   members(server);
   support(server);
   oddsInPlay(server);
+  recommended(server);
 }
 
 function room({ world: { chat, sports }, ...server }: StandIn): void {
@@ -160,4 +161,26 @@ function oddsInPlay({ world: { sports }, ...server }: StandIn): void {
       return { code: '1', msg: '', isShow: 1, time: clock, matchStatus: status, ...shown };
     });
   }
+}
+
+/** Every other anchor has an interpretation to recommend, of his next two matches. */
+function recommended({ world: { experts, sports }, ...server }: StandIn): void {
+  server.get('/api/match/live/reco/jiedu', ({ query }) => {
+    const anchor = experts.all.find(({ id }) => id === Number(query.memberId));
+    if (!anchor || anchor.id % 2) return { isSuccess: true, jiedu: null };
+    const sport = anchor.qiuFlag === 2 ? 2 : 1;
+    const matches = sports.listOf(sports.today, sport).filter(match => !match.league.tier && sports.stateOf(match) !== 2);
+    const raceList = matches.slice(0, 2).map(match => ({
+      matchTime: match.kickOff,
+      matchShortName: match.league.name,
+      matchName: match.league.name,
+      raceType: sport,
+      homeTeam: match.home.name,
+      guestTeam: match.away.name,
+      status: Number(sports.isOn(match)),
+      wholeScore: sports.isOn(match) ? sports.board(match).total.join(':') : null,
+    }));
+    const tjInterpretationSimple = { id: anchor.id * 10, title: '客队连续作战，下半场体能是关键，这两场我这样看' };
+    return { isSuccess: true, jiedu: { status: 1, jdType: 1, vmoxMember: { icon: anchor.icon }, tjInterpretationSimple, raceList } };
+  });
 }

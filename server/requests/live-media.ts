@@ -40,7 +40,11 @@ export function liveMedia({ world, ...server }: StandIn): void {
     }));
     return { isSuccess: true, list };
   });
-  server.sports('getChatroomOnlineCountApi', ({ body }) => ({ code: 1, msg: '', online: 300 + (Number(body.matchId) % 2000) }));
+  server.sports('getChatroomOnlineCountApi', ({ body }) => ({
+    code: 1,
+    msg: '',
+    online: world.chat.online(world.chat.room(Number(body.sportType), Number(body.matchId))),
+  }));
 
   server.get('/media/animation/:id', ({ path, raw }) => {
     const match = sports.match(path.id ?? '');

@@ -177,7 +177,7 @@ export class UserCenterService {
   // ---- Chat-room members ----
 
   queryUserStatus(id: string | number): Promise<{ charUser?: { status?: number } }> {
-    return this.#http.get(path`/api/char/userStatus/${id}`);
+    return this.#http.get(path`/api/char/userStatus/${id}`, { silent: true });
   }
 
   queryRegisterTime(memberId: string | number): Promise<{ time?: string | number }> {
@@ -189,14 +189,14 @@ export class UserCenterService {
   }
 
   queryMemberLevel(): Promise<ApiAnswer & { memberLevel?: number }> {
-    return this.#http.get('/api/query/chatroomMemberLevel');
+    return this.#http.get('/api/query/chatroomMemberLevel', { silent: true });
   }
 
   /** Asked for once a launch. */
   async queryChatroomConfig(): Promise<ChatroomConfig> {
     const known = this.#root.get('chatroom_config') as ChatroomConfig | undefined;
     if (known) return known;
-    const config = await this.#http.get<ChatroomConfig | undefined>('/api/chat/config/json').catch((error: unknown) => {
+    const config = await this.#http.get<ChatroomConfig | undefined>('/api/chat/config/json', { silent: true }).catch((error: unknown) => {
       console.error(error);
       throw undefined;
     });

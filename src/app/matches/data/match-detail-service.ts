@@ -70,7 +70,7 @@ export class MatchDetailService {
     return this.#dataHttp.post({ apiName: 'getMatchTextLive', matchId, penaltyShow: 1 });
   }
   queryMatchEventGif<T>(matchId: Id): Promise<SportsAnswer & { list?: T[] }> {
-    return this.#dataHttp.post({ apiName: 'getLeagueMatchEventHighlight', matchId });
+    return this.#dataHttp.post({ apiName: 'getLeagueMatchEventHighlight', matchId }, { silent: true });
   }
   /** The events of several matches, of the last seconds when `second` is given. */
   queryMatchEventBatch(
@@ -83,7 +83,7 @@ export class MatchDetailService {
   // The chat room of a match
 
   getChatroomInfo<T>(roomType: Id, roomTypeId: Id, needNearMsgList?: unknown): Promise<SportsAnswer & T> {
-    return this.#dataHttp.post({ apiName: 'getChatroomInfoApi', roomType, roomTypeId, needFlabit: 1, needNearMsgList });
+    return this.#dataHttp.post({ apiName: 'getChatroomInfoApi', roomType, roomTypeId, needFlabit: 1, needNearMsgList }, { silent: true });
   }
   getChatroomUserContent<T>(userId: Id, ct: string): Promise<SportsAnswer & T> {
     return this.#dataHttp.post({ apiName: 'getChatroomUserContentApi', userId, ct });
@@ -92,11 +92,11 @@ export class MatchDetailService {
     return this.#http.get('/api/match/chat/team/support', { params: { matchId, teamId, qiuFlag } });
   }
   getSupportTeamData<T>(matchId: Id, qiuFlag: RaceType): Promise<ApiAnswer & { data?: T }> {
-    return this.#http.get('/api/match/chat/support/info', { params: { matchId, qiuFlag } });
+    return this.#http.get('/api/match/chat/support/info', { params: { matchId, qiuFlag }, silent: true });
   }
   /** The odds in play. */
   getScoreDataApi<T>(matchId: Id, sport: RaceType, oddsType: Id): Promise<SportsAnswer & T> {
-    return this.#dataHttp.post({ apiName: sport === 1 ? 'getRollOdds' : 'getBkRollOdds', matchId, oddsType });
+    return this.#dataHttp.post({ apiName: sport === 1 ? 'getRollOdds' : 'getBkRollOdds', matchId, oddsType }, { silent: true });
   }
 
   // What is written about a match

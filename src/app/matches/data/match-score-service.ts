@@ -105,7 +105,7 @@ export class MatchScoreService {
 
   /** What an anchor recommends. */
   queryRecoJiedu<T>(memberId: Id): Promise<ApiAnswer & T> {
-    return this.#http.get('/api/match/live/reco/jiedu', { params: { memberId } });
+    return this.#http.get('/api/match/live/reco/jiedu', { params: { memberId }, silent: true });
   }
 
   /** Tips and interpretations of a match. */
