@@ -39,11 +39,11 @@ test('two people talk about a match', async ({ browser, standIn }) => {
       .boundingBox()
       .then(box => box?.y);
   const before = await place();
-  for (let i = 1; i <= 3; i++) chat.say(matchId, `第${i}句`);
-  await expect(other.getByRole('button', { name: '有3条新消息' })).toBeVisible();
+  for (let i = 1; i <= 80; i++) chat.say(matchId, `第${i}句`);
+  await expect(other.getByRole('button', { name: '有80条新消息' })).toBeVisible();
   expect(await place()).toBe(before);
-  await other.getByRole('button', { name: '有3条新消息' }).click();
-  await expect(line(other, '第3句')).toBeInViewport();
+  await other.getByRole('button', { name: '有80条新消息' }).click();
+  await expect(line(other, '第80句')).toBeInViewport();
   await expect.poll(() => scroller.evaluate(one => one.scrollHeight - one.scrollTop - one.clientHeight)).toBeLessThan(5);
 
   // A tunnel: the connection comes back by itself.

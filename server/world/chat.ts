@@ -55,7 +55,7 @@ const GIFTS = ['flower', 'clap', 'horn', 'cup'];
 export class Chat {
   /** Milliseconds between two things that happen in a room by themselves; 0 for a silent one. */
   pace = 6000;
-  /** The member who may withdraw and ban others. */
+  /** The member who may ban others. */
   readonly moderatorId = 100_003;
   /** Members who may not write, and those who may not log in. */
   readonly banned = new Set<number>();
