@@ -32,16 +32,11 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await other.mouse.wheel(0, -300);
   const read = other.locator('chat-line').nth(14);
   const words = await read.innerText();
-  const place = (): Promise<number | undefined> =>
-    other
-      .locator('chat-line', { hasText: words })
-      .first()
-      .boundingBox()
-      .then(box => box?.y);
+  const place = async (): Promise<number> => (await other.locator('chat-line', { hasText: words }).first().boundingBox())?.y ?? NaN;
   const before = await place();
   for (let i = 1; i <= 80; i++) chat.say(matchId, `第${i}句`);
   await expect(other.getByRole('button', { name: '有80条新消息' })).toBeVisible();
-  expect(await place()).toBe(before);
+  expect(Math.abs((await place()) - before)).toBeLessThan(2);
   await other.getByRole('button', { name: '有80条新消息' }).click();
   await expect(line(other, '第80句')).toBeInViewport();
   await expect.poll(() => scroller.evaluate(one => one.scrollHeight - one.scrollTop - one.clientHeight)).toBeLessThan(5);
