@@ -7,6 +7,7 @@ import { SentPictures } from './sent-pictures.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
+import { Tips } from './tips.ts';
 import { Users, tokenOf } from './users.ts';
 import { Wallet } from './wallet.ts';
 import { Withdrawals } from './withdrawals.ts';
@@ -22,6 +23,7 @@ export class World {
   readonly withdrawals: Withdrawals;
   readonly coupons: Coupons;
   readonly chat: Chat;
+  readonly tips: Tips;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -36,6 +38,9 @@ export class World {
     this.withdrawals = new Withdrawals(this.clock, this.users);
     this.coupons = new Coupons(this.clock, this.users);
     this.chat = new Chat(this.clock, this.sports, this.users, seed);
+    this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
+    this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
+    this.sports.tipsOf = match => this.tips.countOn(match);
     const [first] = this.users.all;
     if (first) this.sports.letFollow(tokenOf(first));
   }
