@@ -6,6 +6,7 @@ export const ICONS = [
   'albums-outline',
   'analytics-outline',
   'aperture-outline',
+  'arrow-down',
   'arrow-up',
   'basketball-outline',
   'calendar-outline',
@@ -26,6 +27,7 @@ export const ICONS = [
   'diamond',
   'diamond-outline',
   'document-text-outline',
+  'download-outline',
   'ellipse-outline',
   'expand-outline',
   'eye-off-outline',
@@ -36,6 +38,7 @@ export const ICONS = [
   'funnel-outline',
   'gift-outline',
   'headset-outline',
+  'laurel',
   'layers-outline',
   'link-outline',
   'lock-closed-outline',
@@ -68,6 +71,7 @@ export const ICONS = [
   'videocam-outline',
   'wallet-outline',
   'weibo',
+  'whistle',
 ] as const;
 
 export type IconName = (typeof ICONS)[number];
