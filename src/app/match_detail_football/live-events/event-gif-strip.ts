@@ -1,19 +1,18 @@
 import { Component, input, output } from '@angular/core';
 
 import { type EventGif, isGoal } from '@app/ui/event-gif-viewer/event-gif';
-import { Icon } from '@app/ui/icon/icon';
 import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
 
 /** The highlights of a match side by side. */
 @Component({
   selector: 'event-gif-strip',
-  imports: [Icon, MatchEventIconComponent],
+  imports: [MatchEventIconComponent],
   template: `
     @for (gif of list(); track gif.eventId ?? $index) {
       <button (click)="open.emit($index)">
         <span class="picture">
           <img alt="" loading="lazy" [src]="gif.cover || gif.gif" />
-          <k-icon name="play" />
+          <svg class="k-ico" aria-hidden="true"><use href="#play" /></svg>
         </span>
         <span class="moment">
           <match-ft-event-icon [type]="gif.eventType" />{{ gif.eventTime }}’
@@ -54,7 +53,6 @@ import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-ic
       overflow: hidden;
       border-radius: var(--k-r-m);
       background: var(--k-press);
-      font-size: 24px;
       color: var(--k-on-night);
     }
     img {
@@ -64,7 +62,7 @@ import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-ic
       height: 100%;
       object-fit: cover;
     }
-    .picture ::ng-deep .k-ico {
+    .k-ico {
       position: relative;
       box-sizing: content-box;
       padding: 6px;

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, output, signal } from '@angular/core';
 
 import { isGoal } from '@app/ui/event-gif-viewer/event-gif';
-import { Icon } from '@app/ui/icon/icon';
 import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
 import { Switch } from '@app/ui/switch/switch';
 
@@ -12,7 +11,7 @@ import { isMarker, type Timeline, type TimelineRow } from './timeline';
 /** What happened in a match, the latest first: the home side's on the left, the away side's on the right. */
 @Component({
   selector: 'event-timeline',
-  imports: [NgTemplateOutlet, Icon, MatchEventIconComponent, Switch],
+  imports: [NgTemplateOutlet, MatchEventIconComponent, Switch],
   templateUrl: './event-timeline.html',
   styleUrl: './event-timeline.css',
   host: { class: 'k-card' },

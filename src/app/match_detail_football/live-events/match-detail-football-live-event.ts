@@ -13,7 +13,6 @@ import { SessionStorageService } from '@app/core/storage/storage-service';
 import { type Id, MatchDetailService } from '@app/matches';
 import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
 import { openEventGifs } from '@app/ui/event-gif-viewer/event-gif-viewer';
-import { Icon } from '@app/ui/icon/icon';
 import { ListState } from '@app/ui/lists/list-state';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
 import { Segment } from '@app/ui/strips/segment';
@@ -40,7 +39,6 @@ const REFRESH = 5000;
     IonContent,
     IonRefresher,
     DateFormatPipe,
-    Icon,
     ListState,
     VmoxRefresherContentComponent,
     Segment,

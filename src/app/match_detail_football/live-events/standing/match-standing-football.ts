@@ -5,7 +5,6 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { type Id, MatchScoreService } from '@app/matches';
-import { Icon } from '@app/ui/icon/icon';
 import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
 import { RingGauge } from '@app/ui/ring-gauge/ring-gauge';
 
@@ -41,7 +40,7 @@ const whole = (value: number | string | undefined): number => parseInt(String(va
 /** The live technical statistics of a match, home against away. It asks for them by itself while it is `shown`. */
 @Component({
   selector: 'match-standing-football',
-  imports: [Icon, MatchEventIconComponent, RingGauge],
+  imports: [MatchEventIconComponent, RingGauge],
   templateUrl: './match-standing-football.html',
   styleUrl: './match-standing-football.css',
   host: { class: 'k-card' },
@@ -101,7 +100,10 @@ export class MatchStandingFootballComponent {
     try {
       const answer = await this.#matchScore.queryMatchStanging<StandingAnswer>(id);
       const [home, away] = teams.map(team => answer.teamStandingMap?.[team]);
-      if (sportsOutcome(answer) !== 'ok' || !home || !away) return this.#reset();
+      if (sportsOutcome(answer) !== 'ok' || !home || !away) {
+        this.#reset();
+        return;
+      }
       this.isViodeoTurn.set(!!Number(answer.isViodeoTurn));
       this.hostStanding.set(home);
       this.awayStanding.set(away);
