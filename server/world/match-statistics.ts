@@ -5,6 +5,7 @@ import type { Sports } from './sports.ts';
 
 /** What one side has done in a match so far. */
 export interface SideStatistics {
+  /** Without those of extra time. */
   goals: number;
   corners: number;
   yellows: number;
@@ -31,8 +32,8 @@ export function matchStatistics(sports: Sports, match: Match): Record<Side, Side
   const ofHome = Math.round(50 + (match.home.strength - match.away.strength) * 15 + random.int(-6, 6));
   const [homeFouls, awayFouls] = [until(random.int(6, 17)), until(random.int(6, 17))];
   const side = (place: 0 | 1, possession: number, fouls: number, suffered: number): SideStatistics => {
-    const goals = (parts[2] ?? parts[1])?.[place] ?? 0;
-    const shotsOnTarget = goals + until(random.int(0, 4) + Math.round(possession / 25));
+    const goals = parts[1]?.[place] ?? 0;
+    const shotsOnTarget = (parts[2]?.[place] ?? goals) + until(random.int(0, 4) + Math.round(possession / 25));
     const shots = shotsOnTarget + until(random.int(2, 10));
     return {
       goals,
@@ -56,7 +57,8 @@ export function matchStatistics(sports: Sports, match: Match): Record<Side, Side
 export function clubCounters(sports: Sports, match: Match): Record<Side, Record<string, number>> {
   const statistics = matchStatistics(sports, match);
   const events = sports.eventsOf(match);
-  const played = Math.max(0, Math.min(1, sports.board(match).at / LENGTH));
+  const { at, parts } = sports.board(match);
+  const played = Math.max(0, Math.min(1, at / LENGTH));
   const random = new Random(`counters ${match.matchId}`);
   const duels = Math.floor(random.int(70, 120) * played);
   const homeWon = Math.round((duels * random.int(40, 60)) / 100);
@@ -94,7 +96,7 @@ export function clubCounters(sports: Sports, match: Match): Record<Side, Record<
       duelsWon: own === 'home' ? homeWon : duels - homeWon,
       fouls: mine.fouls,
       wasFouled: theirs.fouls,
-      goalsAgainst: theirs.goals,
+      goalsAgainst: (parts[2] ?? parts[1])?.[own === 'home' ? 1 : 0] ?? 0,
       offsides: mine.offsides,
       yellow2redCards: events.filter(({ type, side }) => type === SECOND_YELLOW && side === own).length,
     };

@@ -1,5 +1,6 @@
 type Value = number | string | null | undefined;
 
+/** Texts such as "55%" count too. */
 const amount = (value: Value): number => parseFloat(String(value)) || 0;
 
 /** One statistic of two teams. What is missing or no number counts 0, and so do the shares of nothing. */

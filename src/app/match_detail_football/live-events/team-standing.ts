@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 
 import { StatCompareItem } from '@app/core/sports/stat-compare-item';
 import type { Id } from '@app/matches';
+import { VersusRow } from '@app/ui/match-analysis/versus-row';
 
 const ATTACK = {
   assists: '助攻',
@@ -65,19 +66,14 @@ export function standingGroups(list: readonly TeamLeagueMatchStanding[], homeTea
 /** 统计: what both clubs have done in this match. */
 @Component({
   selector: 'team-standing',
+  imports: [VersusRow],
   template: `
     @for (group of groups; track group.key) {
       @if (standingInfo()[group.key]; as items) {
         @if (items.length) {
           <h3 class="k-sec">{{ group.heading }}</h3>
           @for (item of items; track item.desc) {
-            <div class="k-duel is-vs">
-              <span [class.is-home]="item.bigFlag > 0">{{ item.home || '-' }}</span>
-              <i class="k-duel-bar is-left" style="--c: var(--k-win)" [style.--v]="item.homeRate"></i>
-              <b class="k-duel-name">{{ item.desc }}</b>
-              <i class="k-duel-bar" style="--c: var(--k-lose)" [style.--v]="item.awayRate"></i>
-              <span [class.is-away]="item.bigFlag < 0">{{ item.away || '-' }}</span>
-            </div>
+            <versus-row [name]="item.desc" [left]="item.home" [right]="item.away" />
           }
         }
       }
@@ -93,22 +89,11 @@ export function standingGroups(list: readonly TeamLeagueMatchStanding[], homeTea
     :host {
       display: block;
     }
-    .k-sec + .k-duel {
+    .k-sec + versus-row {
       margin-top: var(--k-1);
     }
-    .k-duel + .k-sec {
+    versus-row + .k-sec {
       margin-top: var(--k-4);
-    }
-    .k-duel.is-vs {
-      grid-template-columns: 40px 1fr 92px 1fr 40px;
-    }
-    .is-home,
-    .is-away {
-      font-weight: var(--k-strong);
-      color: var(--k-red);
-    }
-    .is-away {
-      color: var(--k-blue);
     }
   `,
   host: { class: 'k-card' },

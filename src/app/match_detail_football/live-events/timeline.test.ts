@@ -1,5 +1,5 @@
 import type { FtMatchDetail } from '../ft-match-detail';
-import { isMarker, type MatchEvent, type Timeline, timelineOf, type TimelineRow } from './timeline';
+import { isMarker, type MatchEvent, type Timeline, timelineOf } from './timeline';
 
 const match = (fields: Partial<FtMatchDetail>): FtMatchDetail => ({
   leagueMatchId: 1,
@@ -19,7 +19,7 @@ const event = (eventType: number, elapsedTime: number, home: 0 | 1, playerName =
 /** From events in the order of time; the service tells the latest first. */
 const made = (events: MatchEvent[], fields: Partial<FtMatchDetail>): Timeline => timelineOf([...events].reverse(), [], match(fields));
 const texts = ({ eventList }: Timeline): string[] =>
-  eventList.map((row: TimelineRow) => (isMarker(row) ? row.text : `${row.elapsedTime}' ${row.score ?? row.tip ?? row.eventType}`));
+  eventList.map(row => (isMarker(row) ? row.text : `${row.elapsedTime}' ${row.score ?? row.tip ?? row.eventType}`));
 
 const REGULAR = [event(1, 12, 1), event(3, 40, 0), event(1, 70, 1)];
 const LONG = [event(1, 85, 1), event(1, 105, 0), event(29, 120, 1)];
