@@ -1,3 +1,4 @@
+import { cast } from './cast.ts';
 import {
   CHANGE,
   CORNER,
@@ -82,7 +83,7 @@ export function playFootball(match: Match, seed: number, before: Total = [0, 0],
     }
   }
   phases.push({ status: 2, from: end, clock: [90, 90] });
-  events = events.filter(event => event.at <= end).sort((one, other) => one.at - other.at);
+  events = cast(events.filter(event => event.at <= end).sort((one, other) => one.at - other.at));
   return { phases, events, broken: change?.broken ?? fateOf(match) };
 }
 

@@ -40,10 +40,14 @@ export function squadOf(team: Team, country: string): Player[] {
     country === '中国'
       ? random.pick(FAMILY) + random.pick(GIVEN) + (random.chance(0.7) ? random.pick(GIVEN) : '')
       : random.pick(BEGIN) + random.pick(MIDDLE) + random.pick(END);
+  // A few are known by their full names, which are long.
+  const full = new Random(`full names ${team.id}`);
+  const before = (): string =>
+    country !== '中国' && full.chance(0.12) ? `${full.pick(BEGIN)}${full.pick(MIDDLE)}·${full.pick(['德', '冯', '范'])}·` : '';
   return Array.from({ length: 18 }, (_, place) => ({
     id: team.id * 100 + place,
     teamId: team.id,
-    name: person(),
+    name: before() + person(),
     number: place + 1 + (place > 10 ? random.int(0, 3) * 7 : 0),
     position: place % 11 === 0 ? '门将' : place % 11 < 5 ? '后卫' : place % 11 < 8 ? '中场' : '前锋',
   }));

@@ -1,2 +1,2 @@
 // The page of one football match. What other areas may use of it.
-export {};
+export { MatchStandingFootballComponent } from './live-events/standing/match-standing-football';

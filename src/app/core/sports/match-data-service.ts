@@ -115,7 +115,7 @@ export class MatchDataService {
     return this.#ask('getTeamScorePointTime', { matchId });
   }
   getTeamLeagueMatchStanding<Team>(matchId: Id): Answer<{ list?: Team[] }> {
-    return this.#ask('getTeamLeagueMatchStanding', { matchId });
+    return this.#ask('getTeamLeagueMatchStanding', { matchId }, { silent: true });
   }
   queryMatchAiTidian<Hint>(matchId: Id): Answer<{ list?: Hint[] }> {
     return this.#ask('getMatchAiTidian', { matchId });
@@ -131,7 +131,7 @@ export class MatchDataService {
   }
   getWeatcher<T>(matchId: Id): Answer<T> {
     // The server spells it so.
-    return this.#ask('getLegaueMatchWeather', { matchId });
+    return this.#ask('getLegaueMatchWeather', { matchId }, { silent: true });
   }
 
   // Pages that open only when the server has something for them
@@ -178,7 +178,8 @@ export class MatchDataService {
     return this.#ask(SAME_ODDS[kind], { num: 100, matchId, providerId, leagueType, type });
   }
 
-  #ask<T = object>(apiName: string, fields: Record<string, unknown>): Answer<T> {
-    return this.#dataHttp.post({ apiName, ...fields });
+  /** Silent: what is asked for again and again while a match is in play. */
+  #ask<T = object>(apiName: string, fields: Record<string, unknown>, options?: { silent: true }): Answer<T> {
+    return this.#dataHttp.post({ apiName, ...fields }, options);
   }
 }

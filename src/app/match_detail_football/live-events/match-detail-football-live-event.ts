@@ -1,19 +1,175 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, effect, inject, input, type OnInit, signal, untracked, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import type { Id } from '@app/matches';
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { sportsOutcome } from '@app/core/http/answers';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { whileShown } from '@app/core/screens/shown-page';
+import { MatchDataService } from '@app/core/sports/match-data-service';
+import { MatchStatus } from '@app/core/sports/match-status';
+import { SessionStorageService } from '@app/core/storage/storage-service';
+import { type Id, MatchDetailService } from '@app/matches';
+import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
+import { openEventGifs } from '@app/ui/event-gif-viewer/event-gif-viewer';
+import { ListState } from '@app/ui/lists/list-state';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { Segment } from '@app/ui/strips/segment';
 
 import type { FtMatchDetail } from '../ft-match-detail';
+import { MatchDetailArrangeComponent } from '../line-up/match-detail-arrange';
 import { MatchWeatherComponent } from '../weather/match-weather';
+import { EventGifStrip } from './event-gif-strip';
+import { EventLegend } from './event-legend';
+import { EventTimeline } from './event-timeline';
+import { MatchStandingFootballComponent } from './standing/match-standing-football';
+import { NO_STANDING, standingGroups, TeamStanding, type TeamLeagueMatchStanding } from './team-standing';
+import { type MatchEvent, timelineOf } from './timeline';
 
-/** 赛况: what has happened in the match. */
+/** The parts of the tab. */
+const Part = { events: 1, statistics: 2, lineUp: 3 } as const;
+
+const REFRESH = 5000;
+
+/** 赛况: what has happened in the match, kept current while it is in play. */
 @Component({
   selector: 'match-detail-football-live-event',
-  imports: [IonContent, MatchWeatherComponent],
-  template: `<ion-content><match-weather [matchId]="matchId()" /></ion-content>`,
+  imports: [
+    IonContent,
+    IonRefresher,
+    DateFormatPipe,
+    ListState,
+    VmoxRefresherContentComponent,
+    Segment,
+    MatchDetailArrangeComponent,
+    MatchWeatherComponent,
+    EventGifStrip,
+    EventLegend,
+    EventTimeline,
+    MatchStandingFootballComponent,
+    TeamStanding,
+  ],
+  templateUrl: './match-detail-football-live-event.html',
+  styleUrl: './match-detail-football-live-event.css',
 })
-export class MatchDetailFootballLiveEventComponent {
+export class MatchDetailFootballLiveEventComponent implements OnInit {
+  readonly #matchDetail = inject(MatchDetailService);
+  readonly #data = inject(MatchDataService);
+  readonly #alert = inject(AlertService);
+  readonly #session = inject(SessionStorageService);
+  /** The highlight that the link to the page names. */
+  readonly #linkedGif = inject(ActivatedRoute).snapshot.paramMap.get('gif');
+
   readonly matchId = input.required<Id>();
   readonly match = input.required<FtMatchDetail>();
   readonly shown = input(false);
+
+  protected readonly standingComponent = viewChild(MatchStandingFootballComponent);
+  protected readonly matchFtWeather = viewChild(MatchWeatherComponent);
+  protected readonly matchDetailArrange = viewChild(MatchDetailArrangeComponent);
+
+  protected readonly Part = Part;
+  protected readonly parts = ['事件', '统计', '阵容'];
+  readonly tab = signal<number>(Part.events);
+  readonly eventGifList = signal<readonly EventGif[]>([]);
+  readonly standingInfo = signal(NO_STANDING);
+
+  /** As they were told; nothing before the first answer. */
+  readonly #events = signal<readonly MatchEvent[] | undefined>(undefined);
+  readonly #failed = signal(false);
+  protected readonly timeline = computed(() => timelineOf(this.#events() ?? [], this.eventGifList(), this.match()));
+  protected readonly isBefore = computed(() => (this.match().matchStatus ?? 0) <= 0);
+  /** What stands in the place of the events. */
+  protected readonly events = {
+    state: computed(() => {
+      if (this.timeline().eventList.length) return 'rows';
+      return this.#events() ? 'empty' : this.#failed() ? 'failed' : 'waiting';
+    }),
+    refresh: () => this.#loadEvents(),
+  };
+
+  constructor() {
+    const isFollowing = computed(() => this.shown() && MatchStatus.matching(this.match().matchStatus));
+    whileShown(isFollowing, () => {
+      let busy = false;
+      const poll = setInterval(() => {
+        if (busy) return;
+        busy = true;
+        void this.doRefresh().finally(() => (busy = false));
+      }, REFRESH);
+      return () => clearInterval(poll);
+    });
+    effect(() => {
+      if (this.shown() && this.eventGifList().length) untracked(() => this.#openLinkedGif());
+    });
+  }
+
+  ngOnInit(): void {
+    void this.doRefresh();
+  }
+
+  /** Everything that is on the tab. With the refresher after a pull, which it lets go when all is there. */
+  async doRefresh(refresher?: HTMLIonRefresherElement): Promise<void> {
+    void this.standingComponent()?.doRefresh();
+    void this.matchFtWeather()?.doRefresh();
+    const isLineUp = this.tab() === Part.lineUp;
+    await Promise.all([
+      isLineUp ? this.matchDetailArrange()?.doRefresh(!refresher) : this.getStangingData(),
+      // Events are marked by their highlights.
+      this.#loadGifs().then(() => (this.tab() === Part.events ? this.#loadEvents() : undefined)),
+    ]);
+    await refresher?.complete();
+  }
+
+  protected changeTab(tab: number): void {
+    if (tab === this.tab()) return;
+    this.tab.set(tab);
+    if (tab === Part.events) void this.#loadEvents();
+    if (tab === Part.statistics) void this.getStangingData();
+  }
+
+  protected showBigGif(index: number | string): void {
+    openEventGifs(this.#alert, this.eventGifList(), index, this.match()).catch(console.error);
+  }
+
+  async getStangingData(): Promise<void> {
+    try {
+      const answer = await this.#data.getTeamLeagueMatchStanding<TeamLeagueMatchStanding>(this.matchId());
+      const groups = sportsOutcome(answer) === 'ok' ? standingGroups(answer.list ?? [], this.match().homeTeamId) : undefined;
+      if (groups) this.standingInfo.set(groups);
+    } catch (error) {
+      console.warn('team standing', error);
+    }
+  }
+
+  async #loadGifs(): Promise<void> {
+    try {
+      const answer = await this.#matchDetail.queryMatchEventGif<EventGif>(this.matchId());
+      if (sportsOutcome(answer) === 'ok') this.eventGifList.set(answer.list ?? []);
+    } catch (error) {
+      console.warn('event highlights', error);
+    }
+  }
+
+  async #loadEvents(): Promise<void> {
+    this.#failed.set(false);
+    try {
+      const answer = await this.#matchDetail.queryMatchEvent<MatchEvent>(this.matchId());
+      if (sportsOutcome(answer) === 'ok') this.#events.set(answer.eventList ?? []);
+      else this.#events.update(events => events ?? []);
+    } catch (error) {
+      console.warn('match events', error);
+      this.#failed.set(true);
+    }
+  }
+
+  /** Once in the life of the app. */
+  #openLinkedGif(): void {
+    const index = this.#linkedGif;
+    const key = `showGif${this.matchId()}${index}`;
+    if (!index || !this.eventGifList()[Number(index)] || this.#session.get(key)) return;
+    this.#session.set(key, '1');
+    this.showBigGif(index);
+  }
 }

@@ -64,7 +64,7 @@ export class MatchDetailService {
     return this.#http.get('/api/jdfxb/queryMatchById', { params: { id, raceType } });
   }
   queryMatchEvent<T>(matchId: Id): Promise<SportsAnswer & { eventList?: T[] }> {
-    return this.#dataHttp.post({ apiName: 'getMatchEvent', matchId, penaltyShow: 1 });
+    return this.#dataHttp.post({ apiName: 'getMatchEvent', matchId, penaltyShow: 1 }, { silent: true });
   }
   queryMatchTextLive(matchId: Id): Promise<SportsAnswer> {
     return this.#dataHttp.post({ apiName: 'getMatchTextLive', matchId, penaltyShow: 1 });

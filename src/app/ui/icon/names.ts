@@ -27,6 +27,7 @@ export const ICONS = [
   'diamond',
   'diamond-outline',
   'document-text-outline',
+  'download-outline',
   'ellipse-outline',
   'expand-outline',
   'eye-off-outline',
@@ -39,6 +40,7 @@ export const ICONS = [
   'gift-outline',
   'happy-outline',
   'headset-outline',
+  'laurel',
   'layers-outline',
   'link-outline',
   'lock-closed-outline',
@@ -74,6 +76,7 @@ export const ICONS = [
   'videocam-outline',
   'wallet-outline',
   'weibo',
+  'whistle',
 ] as const;
 
 export type IconName = (typeof ICONS)[number];

@@ -5,13 +5,14 @@ import { Icon } from '../icon/icon';
 import { type PastMatch, PastMatchTable } from '../match-analysis/past-match-table';
 import { VersusRow } from '../match-analysis/versus-row';
 import { MatchEventIconComponent } from '../match-event-icon/match-event-icon';
+import { RingGauge } from '../ring-gauge/ring-gauge';
 import { Segment } from '../strips/segment';
 import { Tabs } from '../strips/tabs';
 import { AutoScrollDirective } from '../gestures/auto-scroll';
 
 @Component({
   selector: 'match-controls',
-  imports: [Icon, Tabs, Segment, Flash, AutoScrollDirective, MatchEventIconComponent, PastMatchTable, VersusRow],
+  imports: [Icon, Tabs, Segment, Flash, AutoScrollDirective, MatchEventIconComponent, PastMatchTable, RingGauge, VersusRow],
   templateUrl: './match-controls.html',
 })
 export class MatchControls {

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 
-/** Numbers and texts such as "55%" alike; nothing for what is none. */
-const amount = (value: Value): number => parseFloat(String(value ?? '')) || 0;
+import { StatCompareItem } from '@app/core/sports/stat-compare-item';
+
 type Value = number | string | null | undefined;
 
 /**
@@ -57,10 +57,10 @@ export class VersusRow {
   /** The values are shares of a whole each, and not of each other. */
   readonly ofHundred = input(false);
 
-  protected readonly lead = computed(() => amount(this.left()) - amount(this.right()));
+  readonly #item = computed(() => new StatCompareItem(this.left(), this.right(), this.name()));
+  protected readonly lead = computed(() => this.#item().bigFlag);
   protected readonly shares = computed(() => {
-    const values = [amount(this.left()), amount(this.right())] as const;
-    const whole = this.ofHundred() ? 100 : values[0] + values[1];
-    return values.map(value => (whole ? value / whole : 0));
+    const { home, away, homeRate, awayRate } = this.#item();
+    return this.ofHundred() ? [home / 100, away / 100] : [homeRate, awayRate];
   });
 }

@@ -1,6 +1,7 @@
 import { codeText } from './code-text-pipe';
 import { handicapText } from './handicap-pipe';
 import { numberWithUnit } from './number-unit-pipe';
+import { RingAnglePipe, type RingMode } from './ring-angle-pipe';
 import { minutesAndSeconds } from './seconds-pipe';
 import { StartedCountPipe } from './started-count-pipe';
 import { shortTeamName } from './team-name-pipe';
@@ -84,4 +85,14 @@ it('counts the matches that have started', () => {
 
 it('reads coded words, leaving out what it does not know', () => {
   expect(['S9A1C4', 'F6H2L3', 'P2Y9K3', 'P2K', '', undefined].map(codeText)).toEqual(['十四场', '返还率', '盘口', '盘', '', '']);
+});
+
+it.each([
+  [[60, 40], 1, [189, 45, 40, 144]],
+  [[30, 70], 1, [225, 117, 70, 252]],
+  [[0, 0], 1, [45, 45, 0, 0]],
+  [[5, 5], 3, [0, 0, 0, 0]],
+])('turns the pieces of a ring for %j at %i', (values, index, angles) => {
+  const pipe = new RingAnglePipe();
+  expect(angles.map((_, mode) => pipe.transform(values, index, (mode + 1) as RingMode))).toEqual(angles);
 });

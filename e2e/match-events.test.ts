@@ -1,0 +1,29 @@
+import { expect, test } from './app.ts';
+
+test('a user follows a match by its events, watches a goal and looks up who scored', async ({ page, standIn }) => {
+  const { sports } = standIn.world;
+  const match = sports.matchesOf(sports.today, 1).find(one => !one.league.tier && !one.neutral);
+  if (!match) throw new Error('Nobody plays today');
+  sports.setStatus(match.matchId, 12);
+
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await page.goto(`/#/match-detail/ft;matchId=${match.matchId};tab=6`);
+  const events = page.locator('match-detail-football-live-event');
+  await expect(events.locator('match-standing-football')).toContainText('射门次数');
+
+  sports.goal(match.matchId, 'home');
+  const scorer = sports.squad(match.home)[sports.eventsOf(match).at(-1)?.player ?? 0]?.name ?? '';
+  const goal = events.locator('event-timeline li').filter({ hasText: scorer }).first();
+  await expect(goal).toContainText(sports.board(match).total.join(':'), { timeout: 15_000 });
+
+  await goal.getByRole('button').click();
+  const viewer = page.locator('event-gif-viewer');
+  await expect(viewer.locator('article').first()).toContainText(scorer);
+  await viewer.getByRole('button', { name: '关闭' }).click();
+  await expect(viewer).toHaveCount(0);
+
+  await events.getByRole('tab', { name: '统计' }).click();
+  await expect(events.locator('team-standing')).toContainText('进攻和防守');
+  await events.getByRole('tab', { name: '阵容' }).click();
+  await expect(events.locator('match-detail-arrange')).toContainText(scorer);
+});

@@ -1,0 +1,19 @@
+type Id = number | string;
+
+/** A highlight: the short animated picture of a football match event. */
+export interface EventGif {
+  /** Of the event it belongs to. */
+  eventId?: Id;
+  eventType?: Id;
+  /** The minute. */
+  eventTime?: Id;
+  /** After the event. */
+  score?: string;
+  title?: string;
+  gif?: string;
+  /** A still picture. */
+  cover?: string;
+}
+
+/** Goals, penalties and own goals. */
+export const isGoal = ({ eventType }: { eventType?: Id }): boolean => [1, 7, 8].includes(Number(eventType));
