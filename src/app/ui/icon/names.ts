@@ -3,6 +3,7 @@
  * To add one, add its line here and run `node scripts/icons.ts`, which draws sprite.ts anew.
  */
 export const ICONS = [
+  'add-circle',
   'albums-outline',
   'analytics-outline',
   'aperture-outline',
@@ -54,6 +55,7 @@ export const ICONS = [
   'qq',
   'receipt-outline',
   'refresh-outline',
+  'remove-circle',
   'repeat-outline',
   'ribbon',
   'ribbon-outline',
@@ -64,6 +66,7 @@ export const ICONS = [
   'star-outline',
   'stats-chart-outline',
   'ticket-outline',
+  'time-outline',
   'trophy-outline',
   'videocam-outline',
   'wallet-outline',
