@@ -1,2 +1,2 @@
 // Expert profiles, rankings, follows and subscriptions. What other areas may use of it.
-export {};
+export { LevelIcon } from './level-icon';

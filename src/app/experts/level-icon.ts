@@ -1,0 +1,31 @@
+import { Component, computed, input } from '@angular/core';
+
+import { Icon } from '@app/ui/icon/icon';
+import type { IconName } from '@app/ui/icon/names';
+
+const BADGES: Record<number, { kind: string; icon: IconName; name: string }> = {
+  1: { kind: 'is-lab', icon: 'flask', name: '实验室' },
+  2: { kind: 'is-official', icon: 'checkmark', name: '官方' },
+  3: { kind: 'is-vip', icon: 'diamond', name: 'VIP' },
+};
+const PLAIN = { kind: '', icon: 'ribbon', name: '专家' } as const;
+/** Members that are no experts. */
+const WITHOUT = [0, 5];
+
+/** An expert's badge, on the corner of his picture: `<span class="k-face"><user-icon /><level-icon [level]="level" /></span>`. */
+@Component({
+  selector: 'level-icon',
+  imports: [Icon],
+  template: `
+    @if (badge(); as badge) {
+      <i class="k-badge" [class]="badge.kind" role="img" [attr.aria-label]="badge.name"><k-icon [name]="badge.icon" /></i>
+    }
+  `,
+})
+export class LevelIcon {
+  readonly level = input<number | string | undefined>();
+  protected readonly badge = computed(() => {
+    const level = Number(this.level() ?? 0);
+    return WITHOUT.includes(level) ? undefined : (BADGES[level] ?? PLAIN);
+  });
+}

@@ -1,0 +1,119 @@
+import { inject, Injectable } from '@angular/core';
+
+import type { ApiAnswer } from '@app/core/http/answers';
+import { AppHttp } from '@app/core/http/app-http';
+import { path } from '@app/core/http/paths';
+import type { PaymentKey } from '@app/wallet';
+
+import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
+
+type Id = number | string;
+
+/** What the tip hall asks for. */
+export interface PlanFilter {
+  /** "all", "4071&4076", "GG_2_1", "4078" and so on. */
+  playType?: string;
+  status?: number;
+  sortType?: number;
+  raceType?: number;
+  leagueId?: number[];
+  amountMode?: number;
+  publishType?: number;
+  notWinRefund?: number;
+  ownBuyAmount?: number;
+}
+
+/** An order to pay a tip or an interpretation through a channel. */
+export interface DirectPayOrder {
+  /** 1 a tip, 2 an interpretation, 41 a video interpretation. */
+  playType: number;
+  planId?: Id;
+  planNo?: Id;
+  /** Of the coupon, card, package or activity that lowers the price. */
+  feeId?: Id;
+  feeEntry?: number;
+  chargeWay?: string;
+  chargeWayIndex?: number;
+  isTwoForOne?: boolean;
+}
+
+/** Paying by coins: a refusal comes with the coins there are. */
+export interface PlanPayAnswer extends ApiAnswer {
+  model?: { ableBalance?: number };
+  ableBalance?: number;
+}
+
+/** Every request about tips. */
+@Injectable({ providedIn: 'root' })
+export class PlanService {
+  readonly #http = inject(AppHttp);
+
+  planList(filter: PlanFilter, page: number): Promise<PlanPage> {
+    return this.#http.post(path`/api/plan/list/${page}`, filter);
+  }
+
+  /** The laboratory's tips. */
+  testPlanList(filter: object, page: number): Promise<PlanPage> {
+    return this.#http.post(path`/api/labPlan/list/${page}`, filter);
+  }
+
+  /** What the user has opened. */
+  myLookPlanList(filter: { searchIndex?: number; dateIndex?: number; raceTypeId?: number }, page: number): Promise<PlanPage> {
+    return this.#http.post(path`/api/plan/queryMyLookedPlan/${page}`, filter);
+  }
+
+  planDetail(planNo: Id): Promise<PlanInfo> {
+    return this.#http.get(path`/api/plan/look/${planNo}`);
+  }
+
+  queryPlanNote(planNo: Id, page: number): Promise<{ noteList?: PlanNote[]; page?: PlanPage }> {
+    return this.#http.get(path`/api/plan/note/${planNo}/${page}`);
+  }
+
+  createPlanNote(planNo: Id, content: string, expertMemberId: Id): Promise<ApiAnswer> {
+    return this.#http.post('/api/plan/note/create', { expertMemberId, content, planNo });
+  }
+
+  replyPlanNote(noteId: Id, content: string): Promise<ApiAnswer> {
+    return this.#http.post('/api/plan/note/reply', { content, noteId });
+  }
+
+  /** Football leagues that have tips. */
+  queryMatchName(playType = 'all'): Promise<LeagueName[]> {
+    return this.#http.post('/api/tjRace/matchNameListNew', { playType });
+  }
+
+  /** Basketball leagues that have tips. */
+  queryLcMatchName(playType = 'all'): Promise<LeagueName[]> {
+    return this.#http.post('/api/lcRace/matchNameListNew', { playType });
+  }
+
+  pagePlanLooker(planId: Id, page: number): Promise<PlanPage<PlanLooker>> {
+    return this.#http.get(path`/api/plan/pagePlanLooker/${planId}/${page}`);
+  }
+
+  /** Buys with coins. */
+  payPlan(planNo: Id): Promise<PlanPayAnswer> {
+    return this.#http.get(path`/api/plan/pay/${planNo}`);
+  }
+
+  /** Buys with a coupon or the discount card. */
+  payPlanWithCoupon(planNo: Id, feeId: Id): Promise<ApiAnswer> {
+    return this.#http.get('/api/uc/plan/offer/pay', { params: { planNo, feeId } });
+  }
+
+  /** Opens a tip that was shared. */
+  payShareFreePlan(planNo: Id): Promise<ApiAnswer> {
+    return this.#http.get(path`/api/plan/payShareFree/${planNo}`);
+  }
+
+  /** Makes an order; `PayFlow` pays it. */
+  derectPay(order: DirectPayOrder): Promise<ApiAnswer & { key?: PaymentKey; id?: Id }> {
+    return this.#http.post('/api/preDualAppPay/', { isTwoForOne: false, ...order });
+  }
+
+  /** 2 once the order is paid. */
+  payStatus(playType: number, planNo: Id): Promise<number | string> {
+    return this.#http.post('/api/checkPayComplete/', { playType, planNo });
+  }
+}
