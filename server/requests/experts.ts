@@ -1,3 +1,45 @@
-import type { StandIn } from '../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
+import type { Expert } from '../world/experts.ts';
+import { loggedIn, visitor } from './logged-in.ts';
+import { gameOf, tipRow } from './tip-records.ts';
+import { inState, pageOf } from './tips.ts';
 
-export function experts(_server: StandIn): void {}
+const DAY = 24 * 60 * 60 * 1000;
+
+export function experts(server: StandIn): void {
+  const { world } = server;
+  /** By the member id, or by the one of the other product followed by "v", which is the same here. */
+  const expertOf = (id: unknown): Expert => {
+    const expert = world.experts.byId(String(id).replace(/v$/, ''));
+    if (!expert) throw new Refusal('no_expert', '该专家不存在');
+    return expert;
+  };
+
+  server.get('/api/expert/info/:id', ({ path }) => {
+    const { id, nickName, icon, level, qiuFlag, introduction, followers } = expertOf(path.id);
+    return {
+      expertInfo: { memberId: id, nickName, icon, level, qiuFlag, describe: introduction, attentionMe: followers },
+      vmoxMemberId: String(id),
+    };
+  });
+  server.post('/api/uc/attention', ask => {
+    const expert = expertOf(ask.body.expertMemberId);
+    world.experts.follow(loggedIn(server, ask).memberId, expert.id, ask.body.attentionStatus === true);
+    return { isSuccess: true };
+  });
+  server.post('/api/expertHome/plan/:page', ask => ({ page: publishedPage(ask) }));
+
+  const publishedPage = (ask: Ask): object => {
+    const { exportId, searchIndex, improvStatus, dateIndex = 7, gameType } = ask.body;
+    const expert = expertOf(exportId);
+    const since = world.clock.now() - Number(dateIndex) * DAY;
+    const isPlay = (game: number): boolean =>
+      !gameType || gameType === 407 || gameType === 406 || game === gameType || (gameType === 4171 && (game === 4071 || game === 4076));
+    const found = world.tips
+      .recent(expert.qiuFlag === 2 ? 2 : 1, Math.min(90, Number(dateIndex)))
+      .filter(tip => tip.expert === expert && tip.publishTime >= since && isPlay(gameOf(tip)) && inState(world, tip, searchIndex))
+      .filter(tip => improvStatus !== 4 || world.tips.adviceOf(tip) === 1)
+      .sort((a, b) => b.publishTime - a.publishTime);
+    return pageOf(found, ask, tip => tipRow(world, visitor(server, ask), tip));
+  };
+}

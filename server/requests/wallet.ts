@@ -140,7 +140,8 @@ function coupons(server: StandIn): void {
   server.get('/api/query/coupon/list/byPlan', ask => {
     const user = loggedIn(server, ask);
     if (ask.query.couponType === '2') return { success: true, list: coupons.usable(user).filter(isGift) };
-    return { success: true, ...coupons.split(user, 0, Number(ask.query.category ?? 0)) };
+    const amount = server.world.tips.byNo(ask.query.planId)?.amount ?? 0;
+    return { success: true, ...coupons.split(user, amount, Number(ask.query.category ?? 0)) };
   });
   server.get('/api/query/coupon/list/byCategory', ask => ({
     success: true,
@@ -152,8 +153,8 @@ function coupons(server: StandIn): void {
     return { success: true, data, inUseMsg: '使用中', hasNext: false };
   });
   server.get('/api/setMeal/new/count', ask => {
-    loggedIn(server, ask);
-    return { jcResult: { sum: 0 }, sfcResult: { sum: 0 }, discountCardNum: 0, discountCardWorth: 10 };
+    const card = coupons.cards.get(loggedIn(server, ask).memberId);
+    return { jcResult: { sum: 0 }, sfcResult: { sum: 0 }, discountCardNum: card?.left ?? 0, discountCardWorth: card?.worth ?? 10 };
   });
   server.get('/api/consume/low', ask => ({ isLow: loggedIn(server, ask).coins < 300 }));
 }

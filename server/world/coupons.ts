@@ -18,6 +18,8 @@ type NewCoupon = Pick<CouponInfo, 'couponType'> & Partial<CouponInfo> & { days: 
 
 /** Everyone's coupons. */
 export class Coupons {
+  /** Discount cards by their owner: uses left, and the tenths of the price that remain to be paid. */
+  readonly cards = new Map<number, { id: number; left: number; worth: number }>();
   readonly #clock: Clock;
   readonly #owned = new Map<number, CouponInfo[]>();
   #lastId = 5000;
@@ -27,6 +29,7 @@ export class Coupons {
     const createTime = clock.now() - 10 * DAY;
     const [reader, member] = users.all;
     if (reader) SAMPLES.forEach(sample => this.give(reader, { ...sample, createTime }));
+    if (member) this.cards.set(member.memberId, { id: 9001, left: 3, worth: 8 });
     if (member) SAMPLES.slice(0, 2).forEach(sample => this.give(member, { ...sample, createTime }));
   }
 

@@ -1,6 +1,7 @@
 import { pictureUrl } from '../pictures/pictures.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
+import type { User } from './users.ts';
 
 export type ExpertKind = 'lab' | 'official' | 'vip' | 'plain';
 
@@ -67,6 +68,8 @@ const RECORD_LENGTH = 30;
 export class Experts {
   readonly all: Expert[];
   readonly #byId: Map<string, Expert>;
+  /** Who follows whom, as "user expert". */
+  readonly #follows = new Set<string>();
 
   constructor(_clock: Clock, seed: number) {
     const random = new Random(`experts ${seed}`);
@@ -88,6 +91,25 @@ export class Experts {
       };
     });
     this.#byId = new Map(this.all.map(expert => [String(expert.id), expert]));
+  }
+
+  /** Users may be experts too. */
+  admit({ memberId, nickName, icon, level, qiuFlag, describe }: User): void {
+    const random = new Random(`expert ${memberId}`);
+    const record = Array.from({ length: RECORD_LENGTH }, () => (random.chance(0.64) ? '1' : '0')).join('');
+    const kind = (Object.keys(LEVELS) as ExpertKind[]).find(one => LEVELS[one] === level) ?? 'plain';
+    const expert = { id: memberId, nickName, icon, kind, level, qiuFlag, duanType: 5, introduction: describe, record, followers: 128 };
+    this.all.push(expert);
+    this.#byId.set(String(memberId), expert);
+  }
+
+  follow(userId: number, expertId: number, follows = true): void {
+    if (follows) this.#follows.add(`${userId} ${expertId}`);
+    else this.#follows.delete(`${userId} ${expertId}`);
+  }
+
+  isFollowed(userId: number, expertId: number): boolean {
+    return this.#follows.has(`${userId} ${expertId}`);
   }
 
   /** Ids arrive as numbers or as texts. */

@@ -21,7 +21,6 @@ import {
   type Side,
   type Total,
 } from './play.ts';
-import { Random } from './random.ts';
 import { placeOf, scheduleOf, seasonOf, type Match, type Season } from './schedule.ts';
 import { refereeOf, squadOf, type Player } from './squads.ts';
 import { tableAfter, type Standing } from './table.ts';
@@ -48,6 +47,8 @@ const LATER = 1e14;
 export class Sports {
   readonly leagues = LEAGUES;
   readonly follows = new Follows();
+  /** How many tips experts sell for a match, and how many of them as a video: the world's experts tell. */
+  tipsOf: (match: Match) => { tips: number; videos: number } = () => ({ tips: 0, videos: 0 });
   readonly #clock: Clock;
   readonly #seed: number;
   readonly #days = new Map<string, Match[]>();
@@ -193,13 +194,6 @@ export class Sports {
 
   odds(match: Match, company = 0): { opening: OddsLine; live: OddsLine } | undefined {
     return oddsOf(match, company, this.#clock.now());
-  }
-
-  /** How many tips experts sell for a match, and how many of them as a video. */
-  tipsOf(match: Match): { tips: number; videos: number } {
-    const random = new Random(`tips ${match.matchId}`);
-    const tips = match.league.tier ? 0 : random.int(0, match.league.hot ? 40 : 6);
-    return { tips, videos: tips > 20 ? random.int(0, 3) : 0 };
   }
 
   /** An issue of the fourteen-match game; without a number the current one. */

@@ -1,6 +1,7 @@
 import type { LedgerRow } from '../../src/app/wallet/money-types.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
+import { soldOn } from './tips.ts';
 import { PAST_DRAWS } from './withdrawals.ts';
 import type { User, Users } from './users.ts';
 
@@ -94,7 +95,6 @@ const key = (user: User, purse: Purse): string => `${purse} ${user.memberId}`;
 
 const cents = (amount: number): number => Math.round(amount * 100) / 100;
 
-const TIP_PRICES = [8, 18, 28, 38, 58];
 const PACKAGES = [30, 50, 100, 200];
 
 /** Three months that lead to today's balance, worked out backwards. */
@@ -105,10 +105,11 @@ function pastCoins(user: User, now: number, random: Random): LedgerRow[] {
     const bought = PACKAGES.filter(coins => coins <= balance);
     // A rich balance came from a top-up, a poor one from what was read.
     const topUp = bought.length > 0 && random.chance(balance > 300 ? 0.5 : 0.2);
-    const amount = topUp ? random.pick(bought) : random.pick(TIP_PRICES);
+    const sold = soldOn(time, random);
+    const amount = topUp ? random.pick(bought) : sold.amount;
     const spent = random.pick(SPENT);
     rows.push({
-      ...(topUp ? { bizTypeDesc: '购买金币', chargeAmount: amount } : spent(random.int(90_001, 90_060))),
+      ...(topUp ? { bizTypeDesc: '购买金币', chargeAmount: amount } : spent(sold.planNo)),
       createTime: time,
       walletOpType: topUp ? 2 : 1,
       happenAmount: amount,
@@ -138,9 +139,9 @@ function pastCash(user: User, now: number, random: Random): LedgerRow[] {
       : []),
   ]);
   if (user.todayProfit > 0)
-    moves.push([now, user.todayProfit, { bizTypeDesc: '推荐收益', bizType: 1, planNo: random.int(90_001, 90_060) }]);
+    moves.push([now, user.todayProfit, { bizTypeDesc: '推荐收益', bizType: 1, planNo: soldOn(now, random).planNo }]);
   for (let time = now - DAY; time > now - 90 * DAY; time -= random.int(8, 40) * HOUR) {
-    const planNo = random.int(90_001, 90_060);
+    const { planNo } = soldOn(time, random);
     const source = random.chance(0.7) ? { bizTypeDesc: '推荐收益', bizType: 1, planNo } : { bizTypeDesc: '解读收益', bizType: 5, planNo };
     moves.push([time, random.int(40, 1900) / 10, source]);
   }

@@ -6,6 +6,7 @@ import { SentPictures } from './sent-pictures.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
+import { Tips } from './tips.ts';
 import { Users, tokenOf } from './users.ts';
 import { Wallet } from './wallet.ts';
 import { Withdrawals } from './withdrawals.ts';
@@ -20,6 +21,7 @@ export class World {
   readonly wallet: Wallet;
   readonly withdrawals: Withdrawals;
   readonly coupons: Coupons;
+  readonly tips: Tips;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -33,6 +35,9 @@ export class World {
     this.wallet = new Wallet(this.clock, this.users, seed);
     this.withdrawals = new Withdrawals(this.clock, this.users);
     this.coupons = new Coupons(this.clock, this.users);
+    this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
+    this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
+    this.sports.tipsOf = match => this.tips.countOn(match);
     const [first] = this.users.all;
     if (first) this.sports.letFollow(tokenOf(first));
   }

@@ -1,5 +1,3 @@
-import type { CouponPrice } from '@app/wallet';
-
 /** A tip as the servers send it: an expert's pick on one match, or on two. Times are milliseconds. */
 export interface PlanInfo {
   /** The public number: pages and most requests know a tip by it. */
@@ -48,8 +46,6 @@ export interface PlanInfo {
   /** Of a tip sold in advance: 1 not yet published, 2 published, 3 closed. */
   improvStatus?: number;
   ownBuyAmount?: number;
-  /** What this user would pay. */
-  couponPrice?: CouponPrice;
 
   /** The user may read it. */
   isLooked?: boolean;
