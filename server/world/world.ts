@@ -3,6 +3,7 @@ import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
+import { Memberships } from './memberships.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
@@ -22,6 +23,7 @@ export class World {
   readonly withdrawals: Withdrawals;
   readonly coupons: Coupons;
   readonly tips: Tips;
+  readonly memberships: Memberships;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -38,6 +40,7 @@ export class World {
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
+    this.memberships = new Memberships(this.clock, this.users);
     const [first] = this.users.all;
     if (first) this.sports.letFollow(tokenOf(first));
   }
