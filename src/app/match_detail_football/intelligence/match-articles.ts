@@ -1,6 +1,7 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
-import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 
@@ -8,10 +9,10 @@ import type { MatchArticleItem } from './intelligence';
 
 @Component({
   selector: 'match-articles',
-  imports: [NavPushDirective, UserIconComponent, TimeAgoPipe],
+  imports: [UserIconComponent, TimeAgoPipe],
   template: `
     @for (article of list(); track article.id) {
-      <button class="article" navPush="JieduDetailPage" [navPushParam]="{ id: article.id }">
+      <button class="article" (click)="open(article, $index)">
         <b>{{ article.title }}</b>
         <span class="by">
           <user-icon [src]="article.icon" errorSrc="assets/img/user_img.png" />
@@ -60,5 +61,14 @@ import type { MatchArticleItem } from './intelligence';
   `,
 })
 export class MatchArticles {
+  readonly #nav = inject(NavService);
+  readonly #statistics = inject(StatisticsService);
+  /** Under this key taps are reported. */
+  readonly rfcKey = input('');
   readonly list = input.required<readonly MatchArticleItem[]>();
+
+  protected open({ id }: MatchArticleItem, place: number): void {
+    if (this.rfcKey()) this.#statistics.reportTap(this.rfcKey(), { index: place + 1, id });
+    void this.#nav.push('JieduDetailPage', { id });
+  }
 }
