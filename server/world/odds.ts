@@ -12,7 +12,37 @@ export const BOOKMAKERS: Record<number, string> = {
   6: '竞彩官方',
   7: '橡木',
   8: '东港',
+  9: '云杉(Spruce)',
+  10: '远帆国际(Farsail)',
+  11: '灰石',
+  12: '银杉',
+  13: '大草原体育娱乐(Prairie)',
+  14: '渡口',
+  15: '红枫',
+  16: '冰川(Glacier)(EU)',
+  17: '月湖',
+  18: '高塔',
+  19: '盐湾',
+  20: '白桦',
+  21: '南十字',
+  22: '峡谷（亚洲）',
+  23: '铁桥',
+  24: '松风',
+  25: '琥珀',
+  26: '海雀',
 };
+const LOTTERY = { 1: 5, 2: 6 };
+
+/** The bookmakers of a match, the average first. Each takes most matches, the lottery only those it plays. */
+export function bookmakersOf(match: Match): number[] {
+  return Object.keys(BOOKMAKERS)
+    .map(Number)
+    .filter(company => {
+      if (company === LOTTERY[1] || company === LOTTERY[2])
+        return company === LOTTERY[match.sport] && Object.keys(match.lottery).length > 0;
+      return company < 5 || new Random(`takes ${match.matchId} ${company}`).chance(0.85);
+    });
+}
 
 export interface OddsLine {
   /** Home win, draw, away win; in basketball without the draw. */

@@ -4,6 +4,7 @@ import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
+import { Memberships } from './memberships.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
@@ -24,6 +25,8 @@ export class World {
   readonly coupons: Coupons;
   readonly chat: Chat;
   readonly tips: Tips;
+  readonly tips: Tips;
+  readonly memberships: Memberships;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -41,6 +44,10 @@ export class World {
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
+    this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
+    this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
+    this.sports.tipsOf = match => this.tips.countOn(match);
+    this.memberships = new Memberships(this.clock, this.users);
     const [first] = this.users.all;
     if (first) this.sports.letFollow(tokenOf(first));
   }

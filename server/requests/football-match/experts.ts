@@ -1,3 +1,1 @@
-import type { StandIn } from '../../stand-in.ts';
-
-export function experts(_server: StandIn): void {}
+export { experts } from '../match-experts.ts';

@@ -1,3 +1,1 @@
-import type { StandIn } from '../../stand-in.ts';
-
-export function intelligence(_server: StandIn): void {}
+export { intelligence } from '../match-intelligence.ts';

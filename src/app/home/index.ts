@@ -1,2 +1,3 @@
 // Home tab, news and search. What other areas may use of it.
-export {};
+export type { BrokeNewsItem } from './news/broke-news';
+export { BrokeNewsService } from './news/broke-news-service';

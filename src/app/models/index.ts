@@ -1,2 +1,3 @@
 // Data models and wind marks. What other areas may use of it.
-export {};
+export type { WindMarkAnswer, WindMarkInfo } from './wind-marks/wind-mark';
+export { WindMarkService } from './wind-marks/wind-mark-service';

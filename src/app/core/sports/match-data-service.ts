@@ -30,6 +30,7 @@ export interface FightFilter {
 }
 
 const ODDS_LIST = { 1: 'getOneMatchEuropeOdds', 2: 'getOneMatchAsiaPrimaryOdds', 3: 'getOneMatchBigSmallOdds' };
+const BK_ODDS_LIST = { 1: 'getBkMatchEuropeOdds', 2: 'getBkLetMatchOddds', 3: 'getBkMatchBigSmallOdds' };
 const ODDS_HISTORY = { 1: 'getOneEuropeOddsDetail', 2: 'getOneAsiaDetailOdds', 3: 'getOneBigSmallDetailOdds' };
 const BK_ODDS_HISTORY = {
   1: 'getBkMatchEuropeOddsChangeDetail',
@@ -51,6 +52,10 @@ export class MatchDataService {
   /** `isPrimary`, the main companies alone, counts for europe odds only. */
   queryOdds<Row>(type: OddsType, matchId: Id, isPrimary?: unknown, pageNo = 1, pageSize = 10): Answer<Rows<Row>> {
     return this.#ask(ODDS_LIST[type], { matchId, ...(type === 1 && { isPrimary }), pageNo, pageSize });
+  }
+  /** Every company of a basketball match, the average first. */
+  queryBkOdds<Row>(type: OddsType, matchId: Id): Answer<Rows<Row>> {
+    return this.#ask(BK_ODDS_LIST[type], { matchId, pageNo: 1, pageSize: 100 });
   }
   queryAllCompany<Company>(matchId: Id, oddsType: OddsType): Answer<{ list?: Company[] }> {
     return this.#ask('getOddsProviderByMatch', { matchId, oddsType });

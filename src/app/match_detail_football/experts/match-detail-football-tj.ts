@@ -1,15 +1,15 @@
 import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 
 import type { Id } from '@app/matches';
 
 import type { FtMatchDetail } from '../ft-match-detail';
+import { MatchExperts } from './match-experts';
 
-/** 专家: tips and interpretations for the match. */
+/** 专家 of a football match. */
 @Component({
   selector: 'match-detail-football-tj',
-  imports: [IonContent],
-  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+  imports: [MatchExperts],
+  template: `<match-experts [qtMatchId]="match().qtMatchId ?? ''" />`,
 })
 export class MatchDetailFootballTjComponent {
   readonly matchId = input.required<Id>();

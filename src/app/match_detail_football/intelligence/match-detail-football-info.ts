@@ -1,18 +1,34 @@
-import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
+import { Component, computed, input } from '@angular/core';
 
 import type { Id } from '@app/matches';
 
 import type { FtMatchDetail } from '../ft-match-detail';
+import type { MatchInFocus } from './intelligence';
+import { MatchInformation } from './match-information';
 
-/** 实时情报: news, injuries and clues. */
+const FINISHED = 2;
+
+/** 实时情报 of a football match. */
 @Component({
   selector: 'match-detail-football-info',
-  imports: [IonContent],
-  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+  imports: [MatchInformation],
+  template: `<match-information [match]="focus()" />`,
 })
 export class MatchDetailFootballInfoComponent {
   readonly matchId = input.required<Id>();
   readonly match = input.required<FtMatchDetail>();
   readonly shown = input(false);
+
+  protected readonly focus = computed((): MatchInFocus => {
+    const { qtMatchId = '', matchStatus, homeTeamName, homeTeamLogo, awayTeamName, awayTeamLogo } = this.match();
+    return {
+      sport: 1,
+      matchId: this.matchId(),
+      qtMatchId,
+      status: matchStatus,
+      isOver: Number(matchStatus) === FINISHED,
+      home: { name: homeTeamName, logo: homeTeamLogo },
+      away: { name: awayTeamName, logo: awayTeamLogo },
+    };
+  });
 }

@@ -1,15 +1,16 @@
 import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 
 import type { Id } from '@app/matches';
+import { HideWaiweiDirective } from '@app/ui/channel/hide-waiwei';
 
 import type { FtMatchDetail } from '../ft-match-detail';
+import { LineOdds } from './list/line-odds';
 
-/** 进球数: the goal line at every company. */
+/** 进球数: more or fewer goals, at every company. */
 @Component({
   selector: 'match-detail-football-dxq-odd',
-  imports: [IonContent],
-  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+  imports: [LineOdds, HideWaiweiDirective],
+  template: `<line-odds hide-waiwei="ios" [type]="3" [matchId]="matchId()" [leagueName]="match().leagueName" />`,
 })
 export class MatchDetailFootballDxqOddComponent {
   readonly matchId = input.required<Id>();

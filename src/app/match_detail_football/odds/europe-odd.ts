@@ -1,15 +1,16 @@
 import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 
 import type { Id } from '@app/matches';
+import { HideWaiweiDirective } from '@app/ui/channel/hide-waiwei';
 
 import type { FtMatchDetail } from '../ft-match-detail';
+import { EuropeOdds } from './list/europe-odds';
 
 /** 欧指: home win, draw and away win at every company. */
 @Component({
   selector: 'match-detail-football-europe-odd',
-  imports: [IonContent],
-  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+  imports: [EuropeOdds, HideWaiweiDirective],
+  template: `<europe-odds hide-waiwei="ios" [matchId]="matchId()" [leagueName]="match().leagueName" />`,
 })
 export class MatchDetailFootballEuropeOddComponent {
   readonly matchId = input.required<Id>();

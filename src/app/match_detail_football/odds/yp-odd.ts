@@ -1,15 +1,16 @@
 import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 
 import type { Id } from '@app/matches';
+import { HideWaiweiDirective } from '@app/ui/channel/hide-waiwei';
 
 import type { FtMatchDetail } from '../ft-match-detail';
+import { LineOdds } from './list/line-odds';
 
 /** 让球: the handicap at every company. */
 @Component({
   selector: 'match-detail-football-yp-odd',
-  imports: [IonContent],
-  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+  imports: [LineOdds, HideWaiweiDirective],
+  template: `<line-odds hide-waiwei="ios" [type]="2" [matchId]="matchId()" [leagueName]="match().leagueName" />`,
 })
 export class MatchDetailFootballYpOddComponent {
   readonly matchId = input.required<Id>();

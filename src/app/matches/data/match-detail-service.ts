@@ -110,8 +110,8 @@ export class MatchDetailService {
   getArticleListForMatchDetail<T>(raceType: RaceType, fxId: Id, pageNo = 1): Promise<ApiAnswer & { list?: T[] }> {
     return this.#http.get('/api/store/match/tj/list', { params: { pageNo, fxId, raceType } });
   }
-  getMatchInfomationList<T>(matchId: Id, matchStatus?: Id): Promise<ApiAnswer & T> {
-    return this.#http.get('/api/matchcenter/queryIntelligence', { params: { matchId, qiuFlag: 1, matchStatus } });
+  getMatchInfomationList<T>(matchId: Id, matchStatus?: Id, qiuFlag: RaceType = 1): Promise<ApiAnswer & T> {
+    return this.#http.get('/api/matchcenter/queryIntelligence', { params: { matchId, qiuFlag, matchStatus } });
   }
   record(matchId: Id, matchType: RaceType): Promise<ApiAnswer> {
     return this.#http.get('/api/matchcenter/record', { params: { matchId, matchType } });

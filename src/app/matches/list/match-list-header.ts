@@ -6,6 +6,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { type ScrollContent, ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
+import { Menu } from '@app/ui/menu/menu';
 
 import type { MatchRow } from '../data/match-records';
 import { FOLLOWED, isGame } from './day-list';
@@ -15,7 +16,7 @@ import type { MatchListPageBase } from './match-list-page-base';
 /** The head of a score tab: the sport, the game, the day and the status. Its first row folds away while the list scrolls. */
 @Component({
   selector: 'match-list-header',
-  imports: [IonHeader, Icon, RfcDirective, ScrollTabAreaDirective],
+  imports: [IonHeader, Icon, Menu, RfcDirective, ScrollTabAreaDirective],
   templateUrl: './match-list-header.html',
   styleUrl: './match-list-header.css',
 })
@@ -29,6 +30,7 @@ export class MatchListHeader {
 
   protected readonly controls = computed(() => LIST_CONTROLS[this.page().raceType]);
   protected readonly statuses = STATUSES;
+  protected readonly statusLabels = STATUSES.map(({ label }) => label);
   protected readonly filter = computed(() => this.page().filterParams());
   protected readonly gameId = computed(() => ({ gameId: this.filter().game }));
   protected readonly gameIndex = computed(() => this.controls().games.findIndex(({ game }) => isGame(this.filter().game, game)));

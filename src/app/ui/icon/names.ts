@@ -3,6 +3,7 @@
  * To add one, add its line here and run `node scripts/icons.ts`, which draws sprite.ts anew.
  */
 export const ICONS = [
+  'add-circle',
   'albums-outline',
   'analytics-outline',
   'aperture-outline',
@@ -59,6 +60,7 @@ export const ICONS = [
   'qq',
   'receipt-outline',
   'refresh-outline',
+  'remove-circle',
   'repeat-outline',
   'ribbon',
   'ribbon-outline',
@@ -72,6 +74,7 @@ export const ICONS = [
   'thumbs-up',
   'thumbs-up-outline',
   'ticket-outline',
+  'time-outline',
   'trophy-outline',
   'videocam-outline',
   'wallet-outline',

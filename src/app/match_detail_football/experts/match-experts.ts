@@ -1,0 +1,171 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { type Id, MatchScoreService, type RaceType } from '@app/matches';
+import { type WindMarkAnswer, WindMarkService } from '@app/models';
+import { type PlanInfo, PlanListComponent } from '@app/tips';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { Segment } from '@app/ui/strips/segment';
+
+import { FightState } from '../analysis/fight/fight-state';
+import { MatchArticles } from '../intelligence/match-articles';
+import { MemberOffer } from '../membership/member-offer';
+import { articleOf, type JieduListItem, type PlanAndJdAnswer } from './plans-and-readings';
+
+const HITS = 1;
+const RETURNS = 8;
+const SORTS = [HITS, RETURNS];
+/** Of the membership with the data models. */
+const DATA_VIP = 4;
+const BY_SPORT = {
+  1: { offer: 'zqbd-zjianjia-dghy', keys: 'zqbs-zhuanjia', fewest: 5 },
+  2: { offer: 'lqbd-zjianjia-dghy', keys: 'lqbs-zhuanjia', fewest: 1 },
+};
+
+/** What experts publish on one match: how many lean which way, interpretations, tips. */
+@Component({
+  selector: 'match-experts',
+  imports: [
+    IonContent,
+    IonRefresher,
+    VmoxRefresherContentComponent,
+    NavPushDirective,
+    RfcDirective,
+    Icon,
+    Segment,
+    ListState,
+    ListEnd,
+    FightState,
+    MatchArticles,
+    PlanListComponent,
+  ],
+  providers: [MemberOffer],
+  templateUrl: './match-experts.html',
+  styleUrl: './match-experts.css',
+})
+export class MatchExperts implements OnInit {
+  readonly #scores = inject(MatchScoreService);
+  readonly #windMarks = inject(WindMarkService);
+  readonly #root = inject(RootService);
+  readonly #nav = inject(NavService);
+  readonly #statistics = inject(StatisticsService);
+  readonly #alertService = inject(AlertService);
+  protected readonly offer = inject(MemberOffer);
+  protected readonly showVip = inject(AppConfig).showVip;
+
+  readonly sport = input<RaceType>(1);
+  /** The provider's id of the match. */
+  readonly qtMatchId = input.required<Id>();
+
+  protected readonly bySport = computed(() => BY_SPORT[this.sport()]);
+  protected readonly sortType = signal(HITS);
+  protected readonly sortIndex = computed(() => SORTS.indexOf(this.sortType()));
+  /** A list of its own for each order: none shows the other's tips. */
+  protected readonly list = computed(() => {
+    const sortType = this.sortType();
+    return new PagedList<PlanInfo>(page => this.#load(page, sortType));
+  });
+  /** What the rows of the tips show: basketball's follow the order. */
+  protected readonly shownRate = computed(() => (this.sport() === 2 && this.sortType() === RETURNS ? 4 : HITS));
+
+  readonly #interpretations = signal<{ list: readonly JieduListItem[]; size?: number }>({ list: [] });
+  protected readonly isFolded = signal(true);
+  protected readonly canFold = computed(() => {
+    const { list, size } = this.#interpretations();
+    return size !== undefined && list.length > size;
+  });
+  protected readonly articles = computed(() => {
+    const { list, size } = this.#interpretations();
+    return (this.canFold() && this.isFolded() ? list.slice(0, size) : list).map(articleOf);
+  });
+
+  protected readonly isVip = signal(false);
+  protected readonly hasData = signal(false);
+  protected readonly expertCount = signal(0);
+
+  constructor() {
+    this.offer.whenChanged(() => this.#init());
+  }
+
+  ngOnInit(): void {
+    this.#init();
+    void this.offer.queryVipPrice();
+  }
+
+  #init(): void {
+    this.isVip.set(this.#root.isVipNow() !== 0);
+    void this.#first();
+    void this.#queryWindMark();
+  }
+
+  protected async doRefresh(pull: Event): Promise<void> {
+    void this.#queryWindMark();
+    await this.#first();
+    await (pull.target as HTMLIonRefresherElement).complete();
+  }
+
+  protected changeSortType(index: number): void {
+    this.#statistics.reportTap(`${this.bySport().keys}-hrtj-${index ? 'hbl' : 'zql'}`);
+    if (index === this.sortIndex()) return;
+    this.sortType.set(SORTS[index] ?? HITS);
+    void this.#first();
+  }
+
+  protected goWindMarkList(): void {
+    void this.#nav.push('WindMarkListPage', { qiuFlag: this.sport() });
+  }
+
+  protected toOrderMember(): void {
+    this.offer.open('VipChannel', { type: DATA_VIP });
+  }
+
+  async #first(): Promise<void> {
+    try {
+      await this.list().first();
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+    }
+  }
+
+  async #load(pageNo: number, sortType: number): Promise<{ rows: PlanInfo[]; hasNext: boolean }> {
+    const answer = await this.#scores.queryPlanByMatchIdNew<PlanAndJdAnswer>(this.sport(), this.qtMatchId(), sortType, pageNo);
+    const { planList: rows = [], interList: list = [], showInterSize: size } = answer;
+    if (pageNo === 1 && sortType === this.sortType()) {
+      this.#interpretations.set({ list, size });
+      this.isFolded.set(true);
+    }
+    // Only an empty page tells that there are no more.
+    return { rows, hasNext: rows.length > 0 };
+  }
+
+  async #queryWindMark(): Promise<void> {
+    const id = this.qtMatchId();
+    try {
+      const { success, windMark, isVip, hasData, vipInfo } = await this.#windMarks.queryWindMarkByFixId(id, this.sport());
+      const count = windMark?.[String(id)]?.tjExpertCount ?? 0;
+      // Too few experts say nothing.
+      if (!success || count < this.bySport().fewest) return;
+      this.expertCount.set(count);
+      this.isVip.set(!!isVip);
+      this.hasData.set(!!hasData);
+      this.#root.saveVipInfo(vipInfo);
+    } catch (error) {
+      const { isVip, vipInfo } = error as WindMarkAnswer;
+      if (isVip) this.isVip.set(true);
+      this.#root.saveVipInfo(vipInfo);
+    }
+  }
+}

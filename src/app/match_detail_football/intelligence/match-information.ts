@@ -1,0 +1,160 @@
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { errorText } from '@app/core/http/api-error';
+import type { ListState as State } from '@app/core/lists/paged-list';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { type BrokeNewsItem, BrokeNewsService } from '@app/home';
+import { MatchDetailService } from '@app/matches';
+import { Icon } from '@app/ui/icon/icon';
+import { ListState } from '@app/ui/lists/list-state';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import { MemberOffer } from '../membership/member-offer';
+import { InjuryReport } from './injury-report';
+import { InsiderNews } from './insider-news';
+import { type IntelligenceAnswer, type MatchArticleItem, type MatchInFocus, NO_INTELLIGENCE, withAnswer } from './intelligence';
+import { MatchArticles } from './match-articles';
+import { SelectedNews } from './selected-news';
+
+const LOCK_KEYS = { 1: 'zqbs-qingbao-dyhy', 2: 'lqbs-qingbao-dyhy' };
+const CLUES = [
+  { kind: 1, name: '有利', color: 'red' },
+  { kind: 0, name: '中立', color: 'green' },
+  { kind: 2, name: '不利', color: 'blue' },
+] as const;
+
+/** What is known of a match beyond its figures. Part of it is for members until the match is over. */
+@Component({
+  selector: 'match-information',
+  imports: [
+    IonContent,
+    IonRefresher,
+    VmoxRefresherContentComponent,
+    NavPushDirective,
+    RfcDirective,
+    Icon,
+    ListState,
+    TeamLogo,
+    InsiderNews,
+    InjuryReport,
+    MatchArticles,
+    SelectedNews,
+  ],
+  providers: [MemberOffer],
+  templateUrl: './match-information.html',
+  styleUrl: './match-information.css',
+})
+export class MatchInformation implements OnInit {
+  readonly #matchDetail = inject(MatchDetailService);
+  readonly #brokeNews = inject(BrokeNewsService);
+  readonly #login = inject(LoginCache);
+  readonly #root = inject(RootService);
+  readonly #alertService = inject(AlertService);
+  readonly #destroy = inject(DestroyRef);
+  protected readonly offer = inject(MemberOffer);
+  protected readonly showVip = inject(AppConfig).showVip;
+
+  readonly match = input.required<MatchInFocus>();
+
+  protected readonly isMembers = signal(false);
+  protected readonly showRead = signal(false);
+  protected readonly brokeNews = signal<BrokeNewsItem | undefined>(undefined);
+  protected readonly articleList = signal<readonly MatchArticleItem[]>([]);
+  protected readonly info = signal(NO_INTELLIGENCE);
+  readonly #state = signal<'waiting' | 'loaded' | 'failed'>('waiting');
+
+  protected readonly clues = CLUES;
+  protected readonly lockKey = computed(() => LOCK_KEYS[this.match().sport]);
+  /** Football names the home team first, basketball the guests. */
+  protected readonly teams = computed(() => {
+    const [{ home, away, sport }, info] = [this.match(), this.info()];
+    const teams = [
+      { ...home, ...info.home },
+      { ...away, ...info.away },
+    ];
+    return sport === 1 ? teams : teams.reverse();
+  });
+  protected readonly hasInjuries = computed(
+    () => this.teams().some(({ injuries }) => injuries.length > 0) || this.info().injuryAnalysis.length > 0,
+  );
+  protected readonly hasAnalysis = computed(() => this.teams().some(({ analysis }) => analysis.length > 0));
+  readonly #isEmpty = computed(() => {
+    const { hasClues, matchForecast, news } = this.info();
+    const lists = [matchForecast, news, this.articleList()];
+    return !this.brokeNews() && !hasClues && !this.hasInjuries() && !this.hasAnalysis() && lists.every(list => list.length === 0);
+  });
+  /** Stands for the whole tab while it has nothing to show. */
+  protected readonly empty = {
+    state: computed((): State => {
+      if (!this.#isEmpty()) return 'rows';
+      return this.#state() === 'loaded' ? 'empty' : this.#state() === 'failed' ? 'failed' : 'waiting';
+    }),
+    refresh: () => this.doRefresh(),
+  };
+
+  constructor() {
+    this.offer.whenChanged(() => void this.doRefresh());
+  }
+
+  ngOnInit(): void {
+    void this.doRefresh();
+    void this.#queryPlanByMatchId();
+  }
+
+  protected async doRefresh(pull?: Event): Promise<void> {
+    this.#getIsMembers();
+    void this.offer.queryVipPrice();
+    void this.#queryBrokeNews();
+    // Basketball's articles come anew with a pull.
+    if (pull && this.match().sport === 2) void this.#queryPlanByMatchId();
+    await this.#getInfomationList();
+    await (pull?.target as HTMLIonRefresherElement | undefined)?.complete();
+  }
+
+  #getIsMembers(): void {
+    this.isMembers.set(this.match().isOver || (this.#login.isLogin() && this.#root.isVipNow() > 0));
+  }
+
+  async #getInfomationList(): Promise<void> {
+    const { matchId, status, sport } = this.match();
+    if (this.#state() === 'failed') this.#state.set('waiting');
+    // What the page opens with goes first.
+    await new Promise(resolve => setTimeout(resolve, 300));
+    if (this.#destroy.destroyed) return;
+    try {
+      const { isSuccess, info, showInfo } = await this.#matchDetail.getMatchInfomationList<IntelligenceAnswer>(matchId, status, sport);
+      if (isSuccess && info) this.info.update(known => withAnswer(known, info));
+      if (showInfo) this.showRead.set(!!showInfo.showRead);
+      this.#state.set('loaded');
+    } catch (error) {
+      this.#state.set('failed');
+      if (!this.#destroy.destroyed) void this.#alertService.msg(errorText(error));
+    }
+  }
+
+  async #queryBrokeNews(): Promise<void> {
+    const { sport, qtMatchId } = this.match();
+    const answer = await this.#brokeNews.queryBrokeNewsByFxId(sport, qtMatchId).catch(() => undefined);
+    const news = answer?.isSuccess ? (answer.data ?? undefined) : undefined;
+    // Without memberships only what everyone may read.
+    this.brokeNews.set(this.showVip || Number(news?.showInfo) === 0 ? news : undefined);
+  }
+
+  async #queryPlanByMatchId(): Promise<void> {
+    const { sport, qtMatchId } = this.match();
+    try {
+      const { list } = await this.#matchDetail.getArticleListForMatchDetail<MatchArticleItem>(sport, qtMatchId);
+      this.articleList.set(list ?? []);
+    } catch (error) {
+      console.error(error);
+    }
+  }
+}
