@@ -118,7 +118,10 @@ export function account(server: StandIn): void {
     return { isSuccess: true };
   }
 
-  server.get('/api/uc/index', ask => userCenterAnswer(loggedIn(server, ask)));
+  server.get('/api/uc/index', ask => {
+    const user = loggedIn(server, ask);
+    return { ...userCenterAnswer(user), vipInfo: server.world.memberships.record(user) };
+  });
   server.post('/api/uc/modify/nickName', ask => {
     const user = loggedIn(server, ask);
     const nickName = text(ask.body.nickName);
@@ -155,6 +158,5 @@ function userCenterAnswer(user: User): UserCenterAnswer {
     todayProfit: user.todayProfit,
     totalBalance: user.totalBalance,
     gildoWallet: { ableBalance: user.coins },
-    vipInfo: user.vipInfo,
   };
 }

@@ -3,6 +3,7 @@ import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
+import { Memberships } from './memberships.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
@@ -20,6 +21,7 @@ export class World {
   readonly wallet: Wallet;
   readonly withdrawals: Withdrawals;
   readonly coupons: Coupons;
+  readonly memberships: Memberships;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -33,6 +35,7 @@ export class World {
     this.wallet = new Wallet(this.clock, this.users, seed);
     this.withdrawals = new Withdrawals(this.clock, this.users);
     this.coupons = new Coupons(this.clock, this.users);
+    this.memberships = new Memberships(this.clock, this.users);
     const [first] = this.users.all;
     if (first) this.sports.letFollow(tokenOf(first));
   }

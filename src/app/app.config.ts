@@ -13,6 +13,11 @@ const newCoupons: LoginPopup = async injector => {
   return true;
 };
 
+const membership: LoginPopup = async injector => {
+  const { VipConfirm } = await import('./vip/notices/vip-confirm');
+  return injector.get(VipConfirm).confirmWhenAppStartOrLogin();
+};
+
 export const appConfig: ApplicationConfig = {
   providers: [
     // Reports screens that show an older value than the one they were given.
@@ -25,7 +30,7 @@ export const appConfig: ApplicationConfig = {
       hardwareBackButton: false,
     }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
-    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons } },
+    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons, vip: membership } },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

@@ -1,2 +1,4 @@
 // Membership and expert packages. What other areas may use of it.
-export {};
+export { VipConfirm } from './notices/vip-confirm';
+export { VipService } from './vip-service';
+export type { VipPageInfo, VipWealConfig } from './vip-types';

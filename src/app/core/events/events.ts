@@ -4,6 +4,7 @@ import type { LoginParams } from '../login/login-cache';
 
 /** Every topic of the bus with its arguments, one a line, sorted. */
 export interface AppEvents {
+  buyVipSuccess: [];
   'cancel-play': [];
   h5ChargeComplete: [result: { chargeState: string }];
   loginSuccess: [];

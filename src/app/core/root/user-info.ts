@@ -6,6 +6,10 @@ export interface VipInfo {
   startTime?: number;
   endTime?: number;
   vipMemberId?: number;
+  icon?: string;
+  nickName?: string;
+  /** The member is offered to renew. */
+  needRenew?: boolean | number;
   /** Share of the membership that has passed, in percent. */
   timeThrough?: string;
   isVipTry?: boolean;

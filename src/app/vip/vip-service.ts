@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+
+import type { ApiAnswer } from '@app/core/http/answers';
+import { AppHttp } from '@app/core/http/app-http';
+import { RootService } from '@app/core/root/root-service';
+
+import type { VipAd, VipInfoAnswer, VipPageInfo, VipPriceConfig, VipWealConfig } from './vip-types';
+
+/** The requests about the membership. A `type` is a `VipLevel`. */
+@Injectable({ providedIn: 'root' })
+export class VipService {
+  readonly #http = inject(AppHttp);
+  readonly #root = inject(RootService);
+  #vipCount = 0;
+
+  /** Fetches the user's membership for the whole app. A refusal leaves what is known. */
+  async refreshVipInfo(): Promise<VipInfoAnswer> {
+    const answer = await this.getVipDetail();
+    if (answer.isSuccess && answer.data) this.#root.saveVipInfo(answer.data);
+    return answer;
+  }
+
+  getVipDetail(): Promise<VipInfoAnswer> {
+    return this.#http.get('/api/member/vip/info');
+  }
+
+  getVipPageInfoOf640(type = 2): Promise<VipPageInfo> {
+    return this.#http.get('/api/member/vip/640/page', { params: { type } });
+  }
+
+  getVipConfigInfo(type = 2): Promise<VipPriceConfig> {
+    return this.#http.get('/api/member/vip/priceConfig', { params: { type } });
+  }
+
+  getVipWealConfig(type: number): Promise<VipWealConfig> {
+    return this.#http.get('/api/member/vip/weal', { params: { type } });
+  }
+
+  queryBuyVipAd(): Promise<ApiAnswer & { ad?: VipAd }> {
+    return this.#http.get('/api/member/vip/queryBuyVipAd');
+  }
+
+  queryBuyVipRenewAd(): Promise<ApiAnswer & { ad?: VipAd }> {
+    return this.#http.get('/api/member/vip/queryBuyVipRenewAd');
+  }
+
+  queryCalculatorAd(type: number): Promise<ApiAnswer & { calculatorAd?: VipAd }> {
+    return this.#http.get('/api/member/vip/queryCalculatorAd', { params: { type } });
+  }
+
+  /** Makes an order for a payment channel; `key` is for the channel, `id` names the order. */
+  buyWipWithalipayCharge(
+    configId: number,
+    chargeWayIndex: number | undefined,
+    returnUrl?: string,
+    offerId?: number,
+  ): Promise<ApiAnswer & { key?: string; id?: number }> {
+    return this.#http.get('/api/member/vip/buy', { params: { configId, returnUrl, chargeWayIndex, offerId } });
+  }
+
+  /** Pays with coins. Rejects with the code "101" when there are too few. */
+  buyWipWithGildoCharge(configId: number, offerId?: number): Promise<ApiAnswer> {
+    return this.#http.get('/api/member/vip/walletCanPay', { params: { configId, offerId } });
+  }
+
+  /** How many members there are, asked for once. */
+  async countVipMember(): Promise<number | undefined> {
+    if (!this.#vipCount) {
+      const { isSuccess, vipCount } = await this.#http.get<ApiAnswer & { vipCount?: number }>('/api/vip/countVipMember');
+      if (isSuccess) this.#vipCount = vipCount ?? 0;
+    }
+    return this.#vipCount || undefined;
+  }
+}
