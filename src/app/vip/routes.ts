@@ -1,3 +1,14 @@
 import type { Routes } from '@angular/router';
 
-export const vipRoutes: Routes = [];
+import { UserPageGuard } from '@app/core/login/login-guard';
+
+export const vipRoutes: Routes = [
+  { path: 'vip/index', loadComponent: () => import('./channel/vip-channel-page').then(m => m.VipChannelPage) },
+  { path: 'vip/index/:type', loadComponent: () => import('./channel/vip-channel-page').then(m => m.VipChannelPage) },
+  { path: 'vip/buy', loadComponent: () => import('./purchase/vip-purchase-page').then(m => m.VipPurchasePage) },
+  {
+    path: 'user/vip/order',
+    canActivate: [UserPageGuard],
+    loadComponent: () => import('./orders/vip-order-list-page').then(m => m.VipOrderListPage),
+  },
+];
