@@ -151,10 +151,6 @@ function coupons(server: StandIn): void {
     const data = coupons.all(loggedIn(server, ask)).filter(({ couponStatus }) => couponStatus === status);
     return { success: true, data, inUseMsg: '使用中', hasNext: false };
   });
-  server.get('/api/setMeal/new/count', ask => {
-    loggedIn(server, ask);
-    return { jcResult: { sum: 0 }, sfcResult: { sum: 0 }, discountCardNum: 0, discountCardWorth: 10 };
-  });
   server.get('/api/consume/low', ask => ({ isLow: loggedIn(server, ask).coins < 300 }));
 }
 

@@ -4,6 +4,7 @@ import { Coupons } from './coupons.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
 import { Memberships } from './memberships.ts';
+import { SetMeals } from './set-meals.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
@@ -22,6 +23,7 @@ export class World {
   readonly withdrawals: Withdrawals;
   readonly coupons: Coupons;
   readonly memberships: Memberships;
+  readonly setMeals: SetMeals;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -36,6 +38,7 @@ export class World {
     this.withdrawals = new Withdrawals(this.clock, this.users);
     this.coupons = new Coupons(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
+    this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;
     if (first) this.sports.letFollow(tokenOf(first));
   }

@@ -11,4 +11,10 @@ export const vipRoutes: Routes = [
     canActivate: [UserPageGuard],
     loadComponent: () => import('./orders/vip-order-list-page').then(m => m.VipOrderListPage),
   },
+  { path: 'set-meal-list', loadComponent: () => import('./set-meal/set-meal-list-page').then(m => m.SetMealListPage) },
+  {
+    path: 'set-meal-record',
+    canActivate: [UserPageGuard],
+    loadComponent: () => import('./set-meal/set-meal-record-page').then(m => m.SetMealRecordPageComponent),
+  },
 ];

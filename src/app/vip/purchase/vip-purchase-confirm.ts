@@ -29,7 +29,7 @@ const HEADINGS = ['续费会员', '开通Velqo会员', '开通Velqo会员', '开
   imports: [Sheet, Icon, RfcDirective, VipPackages],
   template: `
     <k-sheet [class.is-hidden]="paying()" [heading]="heading()" (dismiss)="close()">
-      @for (line of lines(); track line) {
+      @for (line of lines(); track $index) {
         <p class="line">{{ line }}</p>
       }
       @if (renewAd(); as ad) {
@@ -39,7 +39,7 @@ const HEADINGS = ['续费会员', '开通Velqo会员', '开通Velqo会员', '开
       }
       <vip-packages [list]="list" [(selected)]="selectedVip" />
       <div class="validity">
-        @for (line of validity(); track line) {
+        @for (line of validity(); track $index) {
           <p>{{ line }}</p>
         }
       </div>
