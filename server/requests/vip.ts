@@ -1,3 +1,4 @@
+import type { ApiAnswer } from '../../src/app/core/http/answers.ts';
 import type {
   VipAd,
   VipInfoAnswer,
@@ -5,6 +6,7 @@ import type {
   VipPackage,
   VipPageInfo,
   VipPriceConfig,
+  VipTryAnswer,
   VipWealConfig,
 } from '../../src/app/vip/vip-types.ts';
 import type { SetMealQuery } from '../../src/app/core/user-center/records.ts';
@@ -18,12 +20,14 @@ import type {
 import { pictureUrl } from '../pictures/pictures.ts';
 import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
 import { recentRecord } from '../world/experts.ts';
-import { VIP_PACKAGES } from '../world/memberships.ts';
+import { TRIAL_DAYS, VIP_PACKAGES } from '../world/memberships.ts';
 import type { User } from '../world/users.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 import { paymentKey } from './wallet.ts';
 
 const PAGE_SIZE = 10;
+/** The kind of SMS code that confirms a trial. */
+const TRIAL_CODE = 60;
 const DAY = 24 * 60 * 60 * 1000;
 const SELLS_INTERPRETATIONS = 4;
 
@@ -31,6 +35,7 @@ export function vip(server: StandIn): void {
   membership(server);
   purchase(server);
   packages(server);
+  trial(server);
 }
 
 function membership(server: StandIn): void {
@@ -185,6 +190,46 @@ function packages(server: StandIn): void {
       hasNext: rows.length > pageNo * pageSize,
       saveMoney: 900,
     } satisfies SetMealRecordPage;
+  });
+}
+
+function trial(server: StandIn): void {
+  const { memberships, users } = server.world;
+  const refusal = (user: User | undefined): ApiAnswer | undefined => {
+    if (!user) return { isSuccess: false, errorCode: 'noLogin' };
+    if (!user.phone) return { isSuccess: false, errorCode: '1010' };
+    if (memberships.tried.has(user.memberId)) return { isSuccess: false, errorCode: '1011' };
+    const vip = memberships.record(user);
+    return vip && { isSuccess: false, errorCode: vip.vipStatus === 2 ? '1015' : '1014' };
+  };
+
+  server.get('/api/hd/vip/try/check', ask => {
+    const user = visitor(server, ask);
+    return {
+      ...(refusal(user) ?? { isSuccess: true }),
+      ...(user?.phone && { phone: user.phone.replace(/^(\d{3})\d{4}/, '$1****') }),
+      time: TRIAL_DAYS,
+      money: 30,
+      wealInfo:
+        ask.query.withWeal === '1'
+          ? [{ couponPriceSum: 20 }, { title: '每日免费解锁专家风向标' }, { title: '球队情报免费看' }, { title: '特色数据免费看' }]
+          : [],
+    } satisfies VipTryAnswer;
+  });
+  server.get('/api/hd/vip/try/send', ask => {
+    const user = loggedIn(server, ask);
+    const refused = refusal(user);
+    if (!refused) users.codes.send(user.phone, TRIAL_CODE);
+    return refused ?? { isSuccess: true };
+  });
+  server.get('/api/hd/vip/try/join', ask => {
+    const user = loggedIn(server, ask);
+    const refused = refusal(user);
+    if (refused) return refused;
+    const msg = users.codes.refuse(user.phone, TRIAL_CODE, ask.query.code ?? '');
+    if (msg) return { isSuccess: false, errorCode: 'code_error', msg };
+    memberships.try(user);
+    return { isSuccess: true };
   });
 }
 

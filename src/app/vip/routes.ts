@@ -11,6 +11,7 @@ export const vipRoutes: Routes = [
     canActivate: [UserPageGuard],
     loadComponent: () => import('./orders/vip-order-list-page').then(m => m.VipOrderListPage),
   },
+  { path: 'hd/vip/try', loadComponent: () => import('./trial/hd-vip-try').then(m => m.HdVipTry) },
   { path: 'set-meal-list', loadComponent: () => import('./set-meal/set-meal-list-page').then(m => m.SetMealListPage) },
   {
     path: 'set-meal-record',

@@ -19,6 +19,7 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-conte
 import { openVipPurchase } from '../purchase/vip-purchase-confirm';
 import { VipCalculatorComponent } from '../rights/vip-calculator';
 import { VipInfoComponent } from '../rights/vip-info';
+import { VipHdService } from '../trial/vip-hd-service';
 import { VipService } from '../vip-service';
 import { VIP_ON_SALE, type VipPageInfo } from '../vip-types';
 
@@ -48,6 +49,7 @@ export class VipChannelPage {
   readonly #vip = inject(VipService);
   readonly #root = inject(RootService);
   readonly #login = inject(LoginCache);
+  protected readonly hd = inject(VipHdService);
   readonly #alert = inject(AlertService);
 
   protected readonly vipInfo = computed(() => this.#root.getVipInfo());
@@ -63,6 +65,7 @@ export class VipChannelPage {
 
   /** On each entry: the user may have logged in or bought meanwhile. */
   ionViewWillEnter(): void {
+    if (this.validLevel() === 0) void this.hd.checkVipEntry();
     this.page.refresh().catch((error: unknown) => {
       if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error));
     });

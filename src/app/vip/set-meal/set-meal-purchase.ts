@@ -51,9 +51,8 @@ export class SetMealPurchase {
       const count = await this.#service.getSetMealCount(meal.pkgExpertType === ONE_EXPERT ? meal.pkgExpertId : undefined);
       const balance = count.balance ?? 0;
       const left = (scope === 1 ? count.jcResult : count.sfcResult)?.sum ?? 0;
-      if (balance < meal.discountAmount && !(await this.#hasChannel())) return void await this.#failTip(meal.discountAmount, balance);
-      if (left > 0 && !(await this.#hasCountWarning(scope, left))) return;
-      await this.#openPayPanel(meal, scope, balance);
+      if (balance < meal.discountAmount && !(await this.#hasChannel())) await this.#failTip(meal.discountAmount, balance);
+      else if (left === 0 || (await this.#hasCountWarning(scope, left))) await this.#openPayPanel(meal, scope, balance);
     } catch (error) {
       if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error, '网络异常!'));
     }
