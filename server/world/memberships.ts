@@ -8,7 +8,7 @@ const HOUR = 60 * 60 * 1000;
 /** The membership on sale. */
 const LEVEL = 7;
 const NAME = 'Velqo会员';
-const TRIAL_DAYS = 7;
+export const TRIAL_DAYS = 7;
 
 export const VIP_PACKAGES: VipPackage[] = [
   { id: 701, month: 1, price: 30, shortDesc: '约1元/天', featuresDo: { firstDiscount: true, discount: 8 } },
@@ -20,6 +20,8 @@ type Order = VipOrderRecord & { startTime: number; endTime: number };
 
 /** Who is a member until when, and the orders that made it so. `vipInfo` of a user is kept in step with them. */
 export class Memberships {
+  /** Who had the free trial. */
+  readonly tried = new Set<number>();
   readonly #clock: Clock;
   /** The newest first. */
   readonly #orders = new Map<number, Order[]>();
@@ -54,6 +56,7 @@ export class Memberships {
   }
 
   try(user: User): void {
+    this.tried.add(user.memberId);
     const from = this.#begin(user);
     this.#add(user, { startTime: from, endTime: from + TRIAL_DAYS * DAY }, 1);
   }

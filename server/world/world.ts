@@ -5,6 +5,7 @@ import { Coupons } from './coupons.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
 import { Memberships } from './memberships.ts';
+import { SetMeals } from './set-meals.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
@@ -27,6 +28,8 @@ export class World {
   readonly tips: Tips;
   readonly tips: Tips;
   readonly memberships: Memberships;
+  readonly memberships: Memberships;
+  readonly setMeals: SetMeals;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -48,6 +51,8 @@ export class World {
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
     this.memberships = new Memberships(this.clock, this.users);
+    this.memberships = new Memberships(this.clock, this.users);
+    this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;
     if (first) this.sports.letFollow(tokenOf(first));
   }

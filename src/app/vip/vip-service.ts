@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
@@ -12,6 +12,17 @@ export class VipService {
   readonly #http = inject(AppHttp);
   readonly #root = inject(RootService);
   #vipCount = 0;
+  readonly #windMarksPerDay = signal(1);
+  /** How many expert wind marks a member unlocks free each day. */
+  readonly windMarksPerDay = this.#windMarksPerDay.asReadonly();
+
+  /** Never fails: what is known stays. */
+  async initUnlockInfo(): Promise<void> {
+    const answer = await this.#http
+      .get<ApiAnswer & { fxb?: { lookTime?: number | string } }>('/api/vip/unlock/textInfo')
+      .catch(() => undefined);
+    if (answer?.isSuccess && answer.fxb?.lookTime) this.#windMarksPerDay.set(Number(answer.fxb.lookTime));
+  }
 
   /** Fetches the user's membership for the whole app. A refusal leaves what is known. */
   async refreshVipInfo(): Promise<VipInfoAnswer> {

@@ -82,6 +82,18 @@ export interface VipOrderPage extends ApiAnswer {
   isNext?: boolean;
 }
 
+/** Whether the user may take part in the free trial, and what it gives. */
+export interface VipTryAnswer extends ApiAnswer {
+  /** The account's phone, as it may be shown. */
+  phone?: string;
+  /** In days. */
+  time?: number;
+  /** What it is worth, in yuan. */
+  money?: number;
+  /** The first entry holds the coupons, the others a right each. */
+  wealInfo?: (VipWeal & { couponPriceSum?: number; title?: string })[];
+}
+
 /** The membership on sale, a `VipLevel`. */
 export const VIP_ON_SALE = 7;
 /** Today's price of one expert wind mark when the server names none. */

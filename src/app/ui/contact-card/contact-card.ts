@@ -11,7 +11,7 @@ import { ClipboardService } from '@app/platform/clipboard';
   template: `
     <button class="id" (click)="copy()">
       <span
-        >微信号：<strong>{{ contact().wxNumber }}</strong></span
+        >{{ label() }}<strong>{{ contact().wxNumber }}</strong></span
       >
       <span class="link">{{ copyText() }}</span>
     </button>
@@ -26,6 +26,7 @@ export class ContactCard {
   readonly #clipboard = inject(ClipboardService);
   readonly #download = inject(DownloadService);
 
+  readonly label = input('微信号：');
   readonly copyText = input('复制微信号');
   readonly saveText = input('保存到相册');
   readonly hint = input('保存后微信内打开，长按识别二维码');

@@ -15,7 +15,11 @@ export interface PayDecision {
   chargeWayIndex?: number;
 }
 
-const NAMES: Record<number, string> = { [PayPlatform.alipay]: '支付宝', [PayPlatform.wechat]: '微信支付' };
+const NAMES: Record<number, string> = {
+  [PayPlatform.alipay]: '支付宝',
+  [PayPlatform.wechat]: '微信支付',
+  [PayPlatform.bankCard]: '银行卡支付',
+};
 
 /**
  * The sheet that every purchase in coins is confirmed in. The host puts what is bought (`k-amount`) and the offers

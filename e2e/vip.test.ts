@@ -1,0 +1,28 @@
+import { tokenOf } from '../server/world/users.ts';
+import { expect, test } from './app.ts';
+
+test('buys a membership, is a member at once and finds the order', async ({ page, standIn }) => {
+  const user = standIn.world.users.all.find(({ vipInfo, coins }) => !vipInfo && coins > 200)!;
+  const { coins } = user;
+  await page.addInitScript(token => {
+    localStorage.setItem('vmox_token', token);
+    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+  }, tokenOf(user));
+
+  await page.goto('/#/vip/index');
+  await page.getByRole('button', { name: '立即开通' }).click();
+  await page.getByRole('radio', { name: '3个月' }).click();
+  await page.getByRole('button', { name: '立即支付 78金币' }).click();
+  // The answer takes its time: a second tap must not buy again.
+  standIn.faults.next('/api/member/vip/walletCanPay', { delay: 500 });
+  await page.getByRole('button', { name: '立即支付 ￥78金币' }).dblclick();
+  await expect(page.getByText('欢迎您加入')).toBeVisible();
+  await page.getByText('我知道了').click();
+
+  await expect(page.getByText('有效期至')).toBeVisible();
+  await expect(page.getByRole('button', { name: '立即开通' })).toHaveCount(0);
+  expect([user.vipInfo?.vipMemberLevel, user.coins]).toEqual([7, coins - 78]);
+  await page.getByRole('button', { name: '订购记录' }).click();
+  await expect(page.getByText('使用中')).toHaveCount(1);
+  await expect(page.getByText('3个月')).toBeVisible();
+});

@@ -1,0 +1,87 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { VipLevel } from '@app/core/constants/vip';
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { accepted } from '@app/core/http/answers';
+import { type ApiError, errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { Icon } from '@app/ui/icon/icon';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import { openVipPurchase } from '../purchase/vip-purchase-confirm';
+import { VipCalculatorComponent } from '../rights/vip-calculator';
+import { VipInfoComponent } from '../rights/vip-info';
+import { VipHdService } from '../trial/vip-hd-service';
+import { VipService } from '../vip-service';
+import { VIP_ON_SALE, type VipPageInfo } from '../vip-types';
+
+const PERIODS: Record<number, string | undefined> = { 365: '年', 30: '月' };
+
+/** The home of the membership. */
+@Component({
+  selector: 'vip-channel',
+  imports: [
+    IonHeader,
+    IonContent,
+    IonRefresher,
+    RefreshListDirective,
+    VmoxRefresherContentComponent,
+    NavPopDirective,
+    NavPushDirective,
+    Icon,
+    DateFormatPipe,
+    UserIconComponent,
+    VipInfoComponent,
+    VipCalculatorComponent,
+  ],
+  templateUrl: './vip-channel-page.html',
+  styleUrl: './vip-channel-page.css',
+})
+export class VipChannelPage {
+  readonly #vip = inject(VipService);
+  readonly #root = inject(RootService);
+  readonly #login = inject(LoginCache);
+  protected readonly hd = inject(VipHdService);
+  readonly #alert = inject(AlertService);
+
+  protected readonly vipInfo = computed(() => this.#root.getVipInfo());
+  protected readonly isMember = computed(() => this.#root.isVip());
+  protected readonly validLevel = computed(() => this.#root.isVipNow());
+  protected readonly hasEarlierLevel = computed(() => this.validLevel() === VipLevel.new_data_vip.index);
+  readonly #price = signal<VipPageInfo | undefined>(undefined);
+  /** Such as "198/年，仅0.54元/天". */
+  protected readonly priceLine = computed(() => {
+    const { vipPrice, day2 = 0 } = this.#price() ?? {};
+    return vipPrice && day2 ? `${vipPrice}/${PERIODS[day2] ?? '季'}，仅${(vipPrice / day2).toFixed(2)}元/天` : '';
+  });
+
+  /** On each entry: the user may have logged in or bought meanwhile. */
+  ionViewWillEnter(): void {
+    if (this.validLevel() === 0) void this.hd.checkVipEntry();
+    this.page.refresh().catch((error: unknown) => {
+      if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error));
+    });
+  }
+
+  protected readonly page = {
+    refresh: async () => {
+      const answer = accepted(await this.#vip.getVipPageInfoOf640(VIP_ON_SALE));
+      this.#price.set(answer);
+      this.#root.saveVipInfo(answer.vipInfo);
+    },
+  };
+
+  /** 0 the member's renewal, 4 a first membership. */
+  protected async toBuyPage(from: 0 | 4): Promise<void> {
+    if (this.#login.checkAndToLogin()) return;
+    await openVipPurchase(this.#alert, { from });
+  }
+}

@@ -1,0 +1,198 @@
+import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+
+import { VipLevel, VipState } from '@app/core/constants/vip';
+import { Events } from '@app/core/events/events';
+import { type ApiAnswer, isRefused } from '@app/core/http/answers';
+import { type ApiError, errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
+import { PagerRouter } from '@app/core/navigation/pager-router';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { type CoinPayAnswer, CouponService, openCoinPayConfirm, PayFlow, PayStatus, toCents } from '@app/wallet';
+
+import { VipConfirm } from '../notices/vip-confirm';
+import { VipService } from '../vip-service';
+import { VIP_ON_SALE, type VipAd, type VipPackage, type VipPriceConfig } from '../vip-types';
+
+const COINS = 3;
+const VIP_COUPONS = 2;
+
+/** Sells the membership: the packages, the payment and what follows it. The page and the popup draw it. */
+@Directive()
+export abstract class VipPurchaseBase implements OnInit {
+  readonly #vip = inject(VipService);
+  readonly #root = inject(RootService);
+  readonly #login = inject(LoginCache);
+  readonly #coupons = inject(CouponService);
+  readonly #payFlow = inject(PayFlow);
+  readonly #events = inject(Events);
+  readonly #confirm = inject(VipConfirm);
+  readonly #router = inject(PagerRouter);
+  protected readonly nav = inject(NavService);
+  protected readonly alertService = inject(AlertService);
+
+  /** The way out of the screen after a purchase. */
+  protected abstract done(): void;
+
+  protected readonly list = new PagedList<VipPackage>(() => this.#load());
+  protected readonly selectedVip = signal<VipPackage | undefined>(undefined);
+  protected readonly ableBalance = signal(0);
+  /** The coins cover the chosen package, or the server wants coins all the same. */
+  protected readonly withCoins = computed(() => this.#payType() === COINS || this.ableBalance() >= this.#price());
+  protected readonly priceText = computed(() => (this.withCoins() ? `${this.#price()}金币` : `￥${this.#price()}`));
+  protected readonly vipInfo = computed(() => this.#root.getVipInfo());
+  /** Holds a membership that still runs, a trial included. */
+  protected readonly isCurrent = computed(() => !!this.vipInfo()?.vipMemberLevel && this.vipInfo()?.vipStatus !== VipState.invalid.index);
+  protected readonly ad = signal<VipAd | undefined>(undefined);
+  /** The pay sheet stands above. */
+  protected readonly paying = signal(false);
+
+  readonly #price = computed(() => this.selectedVip()?.price ?? 0);
+  readonly #payType = signal(1);
+  #maxChargeAmount = 0;
+  readonly #left = new AbortController();
+
+  constructor() {
+    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => this.#reload());
+    inject(DestroyRef).onDestroy(() => this.#left.abort());
+  }
+
+  ngOnInit(): void {
+    this.#reload();
+    this.take(this.#vip.queryBuyVipAd(), this.ad);
+  }
+
+  /** Shows an advert once it is there. */
+  protected take(answer: Promise<ApiAnswer & { ad?: VipAd }>, ad: typeof this.ad): void {
+    answer.then(({ isSuccess, ad: found }) => ad.set(isSuccess ? found : undefined)).catch((error: unknown) => this.#tell(error));
+  }
+
+  protected homeGo({ redirectType, inner, responseRecommend }: VipAd): void {
+    if (redirectType !== undefined) this.#router.stateGo(redirectType, inner, responseRecommend);
+  }
+
+  protected readonly buy = oneAtATime(async () => {
+    const pack = this.selectedVip();
+    if (!pack) return this.alertService.msg('未选中购买项目');
+    if (this.#login.checkAndToLogin()) return;
+    this.paying.set(true);
+    await openCoinPayConfirm(this.alertService, {
+      page: 'vip',
+      pageType: 3,
+      price: pack.price,
+      ableBalance: this.ableBalance(),
+      category: VIP_COUPONS,
+      goods: {
+        unit: this.withCoins() ? '金币' : '元',
+        text: `开通${pack.month}个月${VipLevel.getDescByIndex(VIP_ON_SALE)}`,
+        note: this.isCurrent() ? '' : '会员有效期自购买之日起计算',
+      },
+      pay: answer => (answer.pay === 1 ? this.#payThroughChannel(pack, answer) : this.#payWithCoins(pack, answer)),
+    });
+    this.paying.set(false);
+  });
+
+  async #load(): Promise<{ rows: VipPackage[]; hasNext: false }> {
+    const answer = await this.#vip.getVipConfigInfo(VIP_ON_SALE);
+    if (!answer.isSuccess || !answer.configs?.length) throw answer;
+    if (answer.vipInfo) this.#root.saveVipInfo(answer.vipInfo);
+    this.ableBalance.set(answer.balance ?? 0);
+    this.#payType.set(answer.payType ?? this.#payType());
+    this.#maxChargeAmount = answer.alipayMaxAmount ?? 0;
+    const rows = packagesFor(answer);
+    this.selectedVip.set(rows.filter(pack => pack.featuresDo?.selected).at(-1) ?? rows[0]);
+    return { rows, hasNext: false };
+  }
+
+  #reload(): void {
+    this.list.first().catch((error: unknown) => this.#tell(error));
+  }
+
+  /** True once the order stands: the sheet closes, and the channel takes over. */
+  async #payThroughChannel(pack: VipPackage, { chargeWayIndex, offerId }: CoinPayAnswer): Promise<boolean> {
+    if (this.#maxChargeAmount && pack.price > this.#maxChargeAmount) {
+      void this.alertService.msg('超过最大支付金额');
+      return false;
+    }
+    void this.alertService.loading();
+    try {
+      const order = await this.#vip.buyWipWithalipayCharge(pack.id, chargeWayIndex, undefined, offerId);
+      if (isRefused(order) || order.key === undefined || chargeWayIndex === undefined) throw order;
+      void this.#follow({ chargeWayIndex, key: order.key, orderId: order.id, cacheSuffix: pack.id });
+      return true;
+    } catch (error) {
+      this.#tell(error);
+      return false;
+    } finally {
+      this.alertService.hideLoading(200);
+    }
+  }
+
+  async #follow(order: Parameters<PayFlow['pay']>[0]): Promise<void> {
+    const { status } = await this.#payFlow.pay(order, this.#left.signal);
+    if (status === PayStatus.success) await this.#chargeSuccess();
+    else if (status === PayStatus.error) void this.alertService.msg('购买会员失败!');
+  }
+
+  async #payWithCoins(pack: VipPackage, { offerId }: CoinPayAnswer): Promise<boolean> {
+    void this.alertService.loading();
+    try {
+      const answer = await this.#vip.buyWipWithGildoCharge(pack.id, offerId);
+      if (isRefused(answer)) {
+        void this.alertService.msg('购买会员失败!');
+        return false;
+      }
+      void this.#chargeSuccess();
+      return true;
+    } catch (error) {
+      if ((error as ApiError).errorCode !== '101') {
+        this.#tell(error);
+        return false;
+      }
+      void this.#offerCoins();
+      return true;
+    } finally {
+      this.alertService.hideLoading();
+    }
+  }
+
+  async #offerCoins(): Promise<void> {
+    const wanted = await this.alertService.confirm2('本次订单因余额不足支付失败，请先购买金币', '购买金币', '放弃').catch(() => undefined);
+    if (wanted) await this.nav.push('ChargePage');
+  }
+
+  async #chargeSuccess(): Promise<void> {
+    this.#root.setUserInfoNeedUpdate();
+    const refresh = (): void => void this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
+    setTimeout(refresh, 1000);
+    await new Promise(resolve => setTimeout(resolve, 100));
+    // Its words go by the membership before this purchase.
+    const read = this.#confirm.confirmWhenBuyVip(VIP_ON_SALE);
+    this.#events.publish('buyVipSuccess');
+    refresh();
+    await read;
+    this.#reload();
+    this.#coupons.refreshCouponList().catch(() => undefined);
+    this.done();
+  }
+
+  #tell(error: unknown): void {
+    // The login popup speaks for itself.
+    if ((error as ApiError).errorCode !== 'no_login') void this.alertService.msg(errorText(error));
+  }
+}
+
+/** With the first-purchase discount, for whom it is meant. */
+export function packagesFor({ configs = [], isDiscount, vipInfo }: VipPriceConfig): VipPackage[] {
+  if (!isDiscount && vipInfo) return configs;
+  return configs.map(pack => {
+    const { firstDiscount, discount } = pack.featuresDo ?? {};
+    if (!firstDiscount || !discount) return pack;
+    const price = toCents((pack.price * discount) / 10);
+    return { ...pack, price, cornerMark: `${discount}折`, shortDesc: `原价${pack.price}元`, isDiscount: true };
+  });
+}
