@@ -2,10 +2,10 @@
 export { ChatRoomComponent } from './chat/chat-room';
 export { DetailTab } from './match-page/detail-tab';
 export { DetailTabHost, type RoomsStrip } from './match-page/detail-tab-host';
-export { LiveButton } from './match-page/live-button';
+export { headerScore, type HeaderState, type HeaderTeam } from './match-page/header/header-state';
+export { MatchHeader } from './match-page/header/match-header';
 export { type DetailMatch, HeaderType, MatchDetailBase } from './match-page/match-detail-base';
 export type { LiveRoom, MatchMediaInfo } from './match-page/match-media';
-export { MediaHeader } from './match-page/media-header';
 export { MatchLiveCartoonComponent } from './players/match-live-cartoon';
 export { MatchLiveVideoComponent } from './players/match-live-video';
 export { MatchLiveVideo2Component } from './players/match-live-video2';

@@ -57,10 +57,13 @@ export class VersusRow {
   /** The values are shares of a whole each, and not of each other. */
   readonly ofHundred = input(false);
 
+  /** There is nothing to draw bars from. */
+  readonly noBars = input(false);
+
   protected readonly lead = computed(() => amount(this.left()) - amount(this.right()));
   protected readonly shares = computed(() => {
     const values = [amount(this.left()), amount(this.right())] as const;
-    const whole = this.ofHundred() ? 100 : values[0] + values[1];
+    const whole = this.noBars() ? 0 : this.ofHundred() ? 100 : values[0] + values[1];
     return values.map(value => (whole ? value / whole : 0));
   });
 }
