@@ -50,6 +50,13 @@ export function periodOf({ at, phase }: TimelineEvent, overtimes: number): { qua
   return { quarter, length, seconds: Math.min(length, Math.floor((at - phase.from) / 1000 / PACE)) };
 }
 
+/** The place of who scored: one of those on court then. */
+export function scorerOf(event: TimelineEvent, overtimes: number): number {
+  const { quarter, seconds, length } = periodOf(event, overtimes);
+  const court = ON_COURT[Math.min(7, 2 * (quarter - 1) + Number(seconds > length / 2))] ?? '';
+  return parseInt(court.charAt((event.player ?? 0) % 5), 16);
+}
+
 export function basketballSquad(sports: Sports, team: Team) {
   return sports
     .squad(team)
@@ -68,7 +75,8 @@ function minutesOf(sports: Sports, match: Match): [played: number, whole: number
 
 /** What both teams have done so far. The baskets are those of the score. */
 export function boxScore(sports: Sports, match: Match): Record<Side, BoxScore> {
-  const baskets = sports.eventsOf(match);
+  const overtimes = sports.board(match).overtimes.length;
+  const baskets = sports.eventsOf(match).map(event => ({ ...event, player: scorerOf(event, overtimes) }));
   const [played, whole] = minutesOf(sports, match);
   const eighth = Math.min(7, Math.floor((played / whole) * 8));
   const [home, away] = SIDES.map(([side]) => {

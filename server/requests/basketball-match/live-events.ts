@@ -1,5 +1,5 @@
 import type { StandIn } from '../../stand-in.ts';
-import { basketballSquad, boxScore, periodOf, type BoxPlayer } from '../../world/box-score.ts';
+import { basketballSquad, boxScore, periodOf, scorerOf, type BoxPlayer } from '../../world/box-score.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { Sports } from '../../world/sports.ts';
 
@@ -69,14 +69,14 @@ function changes(sports: Sports, match: Match) {
   const { overtimes } = sports.board(match);
   const score = { home: 0, away: 0 };
   return sports.eventsOf(match).map(event => {
-    const { side, points = 0, player = 0 } = event;
+    const { side, points = 0 } = event;
     const { quarter, seconds, length } = periodOf(event, overtimes.length);
     score[side] += points;
     return {
       changeId: event.id,
       side,
       points,
-      scorer: sports.squad(match[side])[player]?.name ?? '',
+      scorer: sports.squad(match[side])[scorerOf(event, overtimes.length)]?.name ?? '',
       quarter,
       length,
       currTime: seconds,
