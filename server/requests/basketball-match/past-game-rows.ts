@@ -30,7 +30,7 @@ export function pastGameRow(sports: Sports, match: Match, teamId: number): Recor
   const row = matchRow(sports, match);
   if (sports.stateOf(match) !== 2) return row;
   const { game, spread, total } = resultsOf(sports, match, teamId);
-  const withResult = (odds: unknown, result: string): string => (odds ? `${String(odds as string)};${result}` : '');
+  const withResult = (odds: unknown, result: string): string => (odds ? `${String(odds)};${result}` : '');
   return {
     ...row,
     oddsLet: withResult(row.oddsLet, spread),

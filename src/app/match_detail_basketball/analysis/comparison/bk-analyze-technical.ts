@@ -3,7 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { sportsOutcome } from '@app/core/http/answers';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { openExplanation } from '@app/data_basketball';
 import type { Id } from '@app/matches';
+import { Icon } from '@app/ui/icon/icon';
 import { AnalysisFilterRow } from '@app/ui/match-analysis/analysis-filter-row';
 import { FightState } from '@app/ui/match-analysis/fight-state';
 import { VersusRow } from '@app/ui/match-analysis/versus-row';
@@ -17,7 +20,7 @@ const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys
 /** 技术对比: what both teams do in a game of the season, side by side. One filter serves all groups. */
 @Component({
   selector: 'bk-analyze-technical',
-  imports: [IonContent, IonRefresher, VmoxRefresherContentComponent, AnalysisFilterRow, FightState, VersusRow],
+  imports: [IonContent, IonRefresher, VmoxRefresherContentComponent, Icon, AnalysisFilterRow, FightState, VersusRow],
   template: `
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="doRefresh($event.target)"><vmox-refresher-content /></ion-refresher>
@@ -27,6 +30,7 @@ const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys
           <p class="names">
             <b>{{ match().awayName }}</b><b>{{ match().homeName }}</b>
           </p>
+          <button class="k-text-btn" (click)="goToEx()">篮球名词解释<k-icon name="chevron-forward" /></button>
         } @else {
           <fight-state [loading]="loading()" />
         }
@@ -42,6 +46,10 @@ const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys
     </ion-content>
   `,
   styles: `
+    .k-text-btn {
+      margin: 0 auto -10px;
+      font-size: var(--k-fs-note);
+    }
     .names {
       display: flex;
       justify-content: space-between;
@@ -66,6 +74,8 @@ export class BkAnalyzeTechnicalComponent extends BkFilterBase {
     const teams = this.teams();
     return teams ? comparisonGroups(teams.away, teams.home) : [];
   });
+
+  protected readonly goToEx = oneAtATime(() => openExplanation(this.alertService));
 
   constructor() {
     super();

@@ -34,24 +34,24 @@ const GROUPS: { title: string; rows: [name: string, field: string, kind?: Kind, 
   {
     title: '进攻四要素',
     rows: [
-      ['有效命中率', 'validHitRate', 'rate'],
-      ['失误率', 'misplayRate', 'rate'],
-      ['前场篮板率', 'attackReboundRate', 'rate'],
-      ['造罚球率', 'makePunishBallRate', 'rate'],
+      ['有效命中率 EFG%', 'validHitRate', 'rate'],
+      ['失误率 TOV%', 'misplayRate', 'rate'],
+      ['前场篮板率 ORB%', 'attackReboundRate', 'rate'],
+      ['造罚球率 FT/FGA', 'makePunishBallRate', 'rate'],
     ],
   },
   {
     title: '防守四要素',
     rows: [
-      ['防守投篮', 'fangShootRate', 'rate'],
-      ['造误率', 'makeMisplayRate', 'rate'],
-      ['后场篮板率', 'defendReboundRate', 'rate'],
-      ['防罚球率', 'fangPunishBallRate', 'rate'],
+      ['防守投篮 EFG%', 'fangShootRate', 'rate'],
+      ['造误率 TOV%', 'makeMisplayRate', 'rate'],
+      ['后场篮板率 DRB%', 'defendReboundRate', 'rate'],
+      ['防罚球率 FT/FGA', 'fangPunishBallRate', 'rate'],
     ],
   },
 ];
 
-const isMissing = (value: unknown): boolean => value === undefined || value === null || isNaN(parseFloat(String(value as string)));
+const isMissing = (value: unknown): boolean => value === undefined || value === null || isNaN(parseFloat(String(value)));
 
 export function comparisonGroups(away: BkSeasonStatistics, home: BkSeasonStatistics) {
   return GROUPS.map(({ title, rows }) => ({
