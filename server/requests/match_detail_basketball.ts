@@ -8,4 +8,11 @@ export function matchDetailBasketball(server: StandIn): void {
   server.sports('getBkMatchEuropeOddsChangeDetail', oddsHistory(server, 1));
   server.sports('getBkLetMatchOddsChangeDetail', oddsHistory(server, 2));
   server.sports('getBkMatchBigsmallOddsChangeDetail', oddsHistory(server, 3));
+import { analysis } from './basketball-match/analysis.ts';
+import { liveEvents } from './basketball-match/live-events.ts';
+import { page } from './basketball-match/page.ts';
+
+/** The page itself, and a file for each of its tabs. */
+export function matchDetailBasketball(server: StandIn): void {
+  for (const register of [analysis, liveEvents, page]) register(server);
 }

@@ -7,6 +7,7 @@ import type { Match } from '../world/schedule.ts';
 import { tokenOf } from '../world/users.ts';
 import type { World } from '../world/world.ts';
 import { loggedIn, visitor } from './logged-in.ts';
+import { pastGameRow } from './basketball-match/past-game-rows.ts';
 import { ballLine, ballWords, liveScore, matchRow, type RowOptions } from './match-rows.ts';
 
 type Fields = Record<string, unknown>;
@@ -34,7 +35,11 @@ export function matches(server: StandIn): void {
     if (body.groupByDate === false) return { code: 1, msg: '', matchList: rowsWithResult(world, body) };
     return { code: 1, msg: '', matchListMap: rowsByDay(world, body) };
   });
-  server.sports('getBkMatchListById', ({ body }) => ({ code: '1', msg: '', matchListMap: rowsByDay(world, body) }));
+  server.sports('getBkMatchListById', ({ body }) => {
+    if (body.groupByDate !== false) return { code: '1', msg: '', matchListMap: rowsByDay(world, body) };
+    const games = found(world, body.matchIdList);
+    return { code: 1, msg: '', matchList: games.map(game => pastGameRow(world.sports, game, Number(body.teamId))) };
+  });
   server.sports('getFtLeisuMatchVideoNew', ({ body }) => ({ code: '1', msg: '', data: mediaFlags(world, body) }));
   server.sports('getBkLeisuMatchVideoNew', ({ body }) => ({ code: 1, msg: '', data: mediaFlags(world, body) }));
   server.sports('getMatchEventByMatchIdList', ({ body }) => ({ code: '1', msg: '', eventListMap: recentEvents(world, body) }));

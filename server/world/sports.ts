@@ -17,6 +17,7 @@ import {
   phaseAt,
   type Change,
   type Course,
+  type Phase,
   type PlayEvent,
   type Side,
   type Total,
@@ -31,6 +32,8 @@ export interface TimelineEvent extends PlayEvent {
   minute: number;
   /** When it happened. */
   time: number;
+  /** The part of the match that it fell in. */
+  phase: Phase;
 }
 
 const HOUR = 60 * MINUTE;
@@ -168,7 +171,7 @@ export class Sports {
       const phase = event.at <= at && phaseAt({ phases, events }, event.at);
       if (!phase) return [];
       const id = match.matchId * 1000 + index;
-      return [{ ...event, id, time: began + event.at, minute: parseInt(minutes(phase, event.at)) }];
+      return [{ ...event, id, time: began + event.at, minute: parseInt(minutes(phase, event.at)), phase }];
     });
   }
 

@@ -26,8 +26,6 @@ export class World {
   readonly coupons: Coupons;
   readonly chat: Chat;
   readonly tips: Tips;
-  readonly tips: Tips;
-  readonly memberships: Memberships;
   readonly memberships: Memberships;
   readonly setMeals: SetMeals;
   readonly shares = new Shares();
@@ -47,10 +45,6 @@ export class World {
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
-    this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
-    this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
-    this.sports.tipsOf = match => this.tips.countOn(match);
-    this.memberships = new Memberships(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;

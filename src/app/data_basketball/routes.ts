@@ -1,3 +1,5 @@
 import type { Routes } from '@angular/router';
 
-export const dataBasketballRoutes: Routes = [];
+export const dataBasketballRoutes: Routes = [
+  { path: 'bk-explanation', loadComponent: () => import('./explanation/explanation').then(m => m.ExplanationComponent) },
+];

@@ -1,8 +1,7 @@
 import type { Routes } from '@angular/router';
 
-export const matchDetailFootballRoutes: Routes = [
-  {
-    path: 'match-detail/ft',
-    loadComponent: () => import('./page/match-detail-football-page').then(m => m.MatchDetailFootballPage),
-  },
-];
+/** Shared links have the id in their path, the app's own pages beside it. */
+export const matchDetailFootballRoutes: Routes = ['match-detail/ft', 'match-detail/ft/:matchId'].map(path => ({
+  path,
+  loadComponent: () => import('./page/match-detail-football-page').then(m => m.MatchDetailFootballPage),
+}));

@@ -105,6 +105,7 @@ const PAGES = {
     routerParams: { leagueId: '', from: '', teamId: '', nameCnShort: '', teamLogo: '', seasons: '', seasonName: '', seasonId: '' },
   },
   TeamsTabsPage: { routerLink: '/data/bk/league/team/{tab}', routerParams: { tab: 0 } },
+  BkPlayerPage: { routerLink: '/data/bk/league/detail' },
   PlayerInfoPage: { routerLink: '/data/player-info', routerParams: { playerId: '', seasonId: '', leagueId: '' } },
   LeagueListPage: { routerLink: '/data/league-list', routerParams: { countryId: '', countryName: '' } },
   LeagueDataPage: {

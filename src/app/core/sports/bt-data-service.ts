@@ -58,8 +58,9 @@ export class BtDataService {
   getMatchListByIds<T>(matchIdList: Id[], groupByDate?: boolean) {
     return this.#get<T>('getMatchListById', { matchIdList, groupByDate });
   }
-  getBkMatchListByMatchIds<T>(matchIdList: Id[], groupByDate?: boolean) {
-    return this.#get<T>('getBkMatchListById', { matchIdList, groupByDate });
+  /** With the results of a team when it is given. */
+  getBkMatchListByMatchIds<T>(matchIdList: Id[], groupByDate?: boolean, teamId?: Id) {
+    return this.#get<T>('getBkMatchListById', { matchIdList, groupByDate, teamId });
   }
   getFtMatchListByIds<T>(qtMatchIdList: Id[]) {
     return this.#get<T>('getMatchListById', { qtMatchIdList });

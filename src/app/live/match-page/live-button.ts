@@ -1,10 +1,11 @@
 import { Component, computed, input, output } from '@angular/core';
 
+import type { RaceType } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
 import type { LiveRoom, MatchMediaInfo } from './match-media';
 
-/** Starts what can be watched of a match; with several rooms its arrow opens their list. Absent when there is nothing. */
+/** Starts what can be watched of a match; in football its arrow opens the list of several rooms. Absent when there is nothing. */
 @Component({
   selector: 'live-button',
   imports: [Icon],
@@ -12,7 +13,7 @@ import type { LiveRoom, MatchMediaInfo } from './match-media';
     @if (rooms().length && (media()?.is_video || media()?.is_cartoon)) {
       <div class="k-watch" [class.is-on]="isPlaying()">
         <button class="k-watch-part" (click)="start.emit()"><k-icon name="play" />{{ label() }}</button>
-        @if (rooms().length > 1) {
+        @if (raceType() === 1 && rooms().length > 1) {
           <button class="k-watch-part" aria-label="选择直播间" (click)="choose.emit()"><k-icon name="chevron-down" /></button>
         }
       </div>
@@ -41,11 +42,15 @@ import type { LiveRoom, MatchMediaInfo } from './match-media';
   `,
 })
 export class LiveButton {
+  readonly raceType = input<RaceType>(1);
   readonly media = input<MatchMediaInfo>();
   readonly rooms = input.required<readonly LiveRoom[]>();
   readonly isPlaying = input(false);
   readonly start = output();
   readonly choose = output();
 
-  protected readonly label = computed(() => (this.rooms().length > 1 || !this.media()?.is_cartoon ? '直播' : '动画'));
+  protected readonly label = computed(() => {
+    if (this.raceType() === 2) return '动画赛况';
+    return this.rooms().length > 1 || !this.media()?.is_cartoon ? '直播' : '动画';
+  });
 }

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, Directive, inject, type OnInit, type Signal, signal } from '@angular/core';
+import { computed, DestroyRef, Directive, inject, Injector, type OnInit, type Signal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { BrowserService } from '@app/core/browser/browser-service';
@@ -20,6 +20,7 @@ import type { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { DetailTab, tabOfLink } from './detail-tab';
 import { animationRoom, chooseRoom, isAnimation, type LiveRoom, type MatchMediaInfo } from './match-media';
 import { openRoomList } from './room-list';
+import { openMatchShare } from './share-match';
 
 /** What the pages of both sports read of their match record. */
 export interface DetailMatch extends MatchFollowStatus {
@@ -31,8 +32,11 @@ export interface DetailMatch extends MatchFollowStatus {
   status?: number;
   /** Kick-off in milliseconds. */
   matchTime?: number | string;
+  matchNoCn?: string;
   leagueId?: Id;
   leagueName?: string;
+  /** On neutral ground. */
+  middle?: unknown;
   // Football has the longer names.
   homeTeamId?: Id;
   homeId?: Id;
@@ -74,6 +78,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   readonly #login = inject(LoginCache);
   readonly #start = inject(AppStartConfirm);
   readonly #events = inject(Events);
+  readonly #injector = inject(Injector);
   readonly #params = inject(ActivatedRoute).snapshot.paramMap;
   readonly #anchorId = this.#params.get('anchorId');
 
@@ -222,6 +227,11 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
       void this.alertService.msg(errorText(error));
     }
   });
+
+  async showShareDialog(): Promise<void> {
+    const match = this.match();
+    if (match) await openMatchShare(this.#injector, this.raceType, match, this.tab());
+  }
 
   // The first tab
 

@@ -1,13 +1,12 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
-import { DateFormatPipe } from '@app/core/dates/date-format';
+import { formatDate } from '@app/core/dates/date-format';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import { RfcDirective } from '@app/core/statistics/rfc';
 import type { Id } from '@app/matches';
+import { type ComingMatch, ComingMatchTable } from '@app/ui/match-analysis/coming-match-table';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 import { AiHint, type AiTidianRecord } from './ai-hint';
@@ -40,7 +39,7 @@ export function getIntervalTime(matchTime: number | undefined, time: number | un
 /** 未来赛程: what both teams play next. Absent when neither has a match to come. */
 @Component({
   selector: 'future-schedule',
-  imports: [DateFormatPipe, RfcDirective, TeamLogo, TeamNamePipe, AiHint],
+  imports: [TeamLogo, ComingMatchTable, AiHint],
   templateUrl: './future-schedule.html',
   styleUrl: './future-schedule.css',
 })
@@ -55,11 +54,25 @@ export class FutureSchedule implements OnInit {
   protected readonly teams = computed(() => {
     const { homeTeamName, homeTeamLogo, awayTeamName, awayTeamLogo, matchTime } = this.match();
     const { home, away } = this.fuMatchd();
-    const timed = (rows: FutureMatchRow[]) => rows.map(row => ({ ...row, timeInter: getIntervalTime(matchTime, row.matchTime) }));
-    return [
-      { position: 'home', name: homeTeamName, logo: homeTeamLogo, rows: timed(home) },
-      { position: 'away', name: awayTeamName, logo: awayTeamLogo, rows: timed(away) },
-    ];
+    const team = (position: string, name: string, logo: string | undefined, rows: FutureMatchRow[]) => ({
+      position,
+      name,
+      logo,
+      rows: rows.map((row): ComingMatch => ({
+        matchId: row.leagueMatchId,
+        date: formatDate(row.matchTime, 'yy/MM/dd'),
+        time: formatDate(row.matchTime, 'HH:mm'),
+        leagueName: row.leagueName,
+        sides: [
+          { name: row.homeTeamName, isOwn: row.homeTeamName === name },
+          { name: row.awayTeamName, isOwn: row.awayTeamName === name },
+        ],
+        neutral: !!row.middle,
+        interval: getIntervalTime(matchTime, row.matchTime),
+        report: { position, team: `${row.homeTeamName}VS${row.awayTeamName}` },
+      })),
+    });
+    return [team('home', homeTeamName, homeTeamLogo, home), team('away', awayTeamName, awayTeamLogo, away)];
   });
 
   ngOnInit(): void {

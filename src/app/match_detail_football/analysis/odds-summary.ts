@@ -3,8 +3,7 @@ import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { sportsOutcome } from '@app/core/http/answers';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/matches';
-
-type Prices = Partial<Record<string, number | string>>;
+import { oddsRow, type OddsRow, OddsSummaryTable, type Prices } from '@app/ui/match-analysis/odds-summary-table';
 
 /** Opening and live odds of the three kinds, in ten-thousandths; lines are texts. */
 export interface MatchOddsSummary {
@@ -13,117 +12,24 @@ export interface MatchOddsSummary {
   oddsBigsmall?: Prices;
 }
 
-interface Cell {
-  text: string;
-  /** Above 0 it rose, below 0 it fell. */
-  flag?: number;
-  isLine?: boolean;
-}
-
-interface OddsRow {
-  name: string;
-  first: Cell[];
-  live: Cell[];
-}
-
 const ROWS = [
   { name: '胜负', record: 'oddsEurope', fields: ['homeWin', 'draw', 'awayWin'], emptyLine: '' },
   { name: '让球', record: 'oddsAsia', fields: ['homeWin', 'handicap', 'awayWin'], emptyLine: '' },
   { name: '进球', record: 'oddsBigsmall', fields: ['bigOdds', 'handicap', 'smallOdds'], emptyLine: '-' },
 ] as const;
 
-/** Two decimals, halves up; whole numbers keep what floating point would lose. */
-export function priceText(price: number | string | undefined): string {
-  if (price === undefined || price === null || price === '') return '';
-  return (Math.floor((Number(price) + 50) / 100) / 100).toFixed(2);
-}
-
 export function oddsRows(odds: MatchOddsSummary): OddsRow[] {
-  return ROWS.flatMap(({ name, record, fields, emptyLine }) => {
+  return ROWS.flatMap(({ record, ...kind }) => {
     const prices = odds[record];
-    if (!prices) return [];
-    const cells = fields.map((field): { first: Cell; live: Cell } => {
-      const [first, live] = [prices[`first${field.charAt(0).toUpperCase()}${field.slice(1)}`], prices[field]];
-      if (field === 'handicap') {
-        return { first: { text: String(first || '-'), isLine: true }, live: { text: String(live || emptyLine), isLine: true } };
-      }
-      // Without opening odds there is nothing to compare with.
-      const flag = first && live !== undefined && live !== null ? Number(live) - Number(first) : 0;
-      return { first: { text: priceText(first) }, live: { text: priceText(live), flag } };
-    });
-    return { name, first: cells.map(cell => cell.first), live: cells.map(cell => cell.live) };
+    return prices ? oddsRow(kind, prices) : [];
   });
 }
 
-/** 比赛指数: what the three kinds of odds opened with and what they are now. Absent without any. */
+/** The odds of a football match. */
 @Component({
   selector: 'odds-summary',
-  template: `
-    @if (rows().length) {
-      <section class="k-card">
-        <h2 class="k-sec">比赛指数</h2>
-        <div class="k-table">
-          <div class="k-tr is-head"><span></span><span>初</span><span>即</span></div>
-          @for (row of rows(); track row.name) {
-            <div class="k-tr">
-              <span>{{ row.name }}</span>
-              @for (cells of [row.first, row.live]; track $index) {
-                <span class="cells" [class.is-live]="$last">
-                  @for (cell of cells; track $index) {
-                    <i
-                      [class.line]="cell.isLine"
-                      [class.k-odd]="cell.flag"
-                      [class.is-up]="cell.flag! > 0"
-                      [class.is-down]="cell.flag! < 0"
-                      >{{ cell.text }}</i
-                    >
-                  }
-                </span>
-              }
-            </div>
-          }
-        </div>
-      </section>
-    }
-  `,
-  styles: `
-    .k-table {
-      --cols: 30px 1fr 1.3fr;
-    }
-    .k-tr {
-      gap: var(--k-2);
-      min-height: 40px;
-      padding: 0;
-    }
-    .k-tr.is-head {
-      position: static;
-      min-height: 32px;
-    }
-    .k-tr > :last-child {
-      text-align: center;
-    }
-    .cells {
-      display: grid;
-      grid-template-columns: repeat(3, 1fr);
-      color: var(--k-text-2);
-    }
-    .cells > i {
-      font-size: var(--k-fs-note);
-    }
-    .is-live {
-      padding-right: var(--k-2);
-      font-weight: var(--k-strong);
-      color: var(--k-text);
-    }
-    .cells > i {
-      white-space: nowrap;
-      font-style: normal;
-    }
-    .cells > .line {
-      font-weight: var(--k-regular);
-      color: var(--k-text-3);
-    }
-  `,
+  imports: [OddsSummaryTable],
+  template: `<odds-summary-table [rows]="rows()" />`,
 })
 export class OddsSummary implements OnInit {
   readonly #data = inject(MatchDataService);

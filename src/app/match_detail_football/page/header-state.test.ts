@@ -19,15 +19,7 @@ describe('the header of a football match', () => {
     [7, '腰斩'],
     [8, '推迟'],
   ])('shows the kick-off in status %i, and "%s"', (status, mark) => {
-    expect(headerState(match(status))).toEqual({
-      isBefore: true,
-      isPlaying: false,
-      isFinal: false,
-      mark,
-      minute: '',
-      parts: [],
-      longName: 5,
-    });
+    expect(headerState(match(status))).toMatchObject({ isBefore: true, isPlaying: false, mark, minute: '', parts: [], small: undefined });
   });
 
   it('tells of a match called off in place of its score', () => {
@@ -40,7 +32,7 @@ describe('the header of a football match', () => {
     [14, '比赛中-中场', '比赛中-中场'],
     [2, 90, ''],
   ])('gives the minute in status %i at %s as "%s"', (status, elapsed, minute) => {
-    expect(headerState(match(status, undefined, elapsed))).toMatchObject({ minute, score: { goals: [2, 1], behind: 'away' } });
+    expect(headerState(match(status, undefined, elapsed))).toMatchObject({ minute, score: { goals: [2, 1], behind: 1 } });
   });
 
   it('adds extra time and penalties once they have a score', () => {

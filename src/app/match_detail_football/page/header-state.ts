@@ -1,25 +1,7 @@
-import { formatDate } from '@app/core/dates/date-format';
 import { FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { headerScore, type HeaderState, type HeaderTeam } from '@app/live';
 
 import type { FtMatchDetail } from '../ft-match-detail';
-
-/** How the header shows a match. */
-export interface HeaderState {
-  /** The kick-off stands in the middle, not a score: before the match, and when it was put off or broken off. */
-  isBefore: boolean;
-  isPlaying: boolean;
-  isFinal: boolean;
-  /** What the match is at, such as "未开赛", "已完场" or "点球". */
-  mark: string;
-  /** The minute of play. */
-  minute: string;
-  /** Absent for a match that was called off. */
-  score?: { goals: readonly [number, number]; behind?: 'home' | 'away' };
-  /** The scores of its parts, in brackets. */
-  parts: { name: string; goals: string; isLive: boolean }[];
-  /** From this many characters on a team's name is drawn small. */
-  longName: number;
-}
 
 const CALLED_OFF = 4;
 const PENALTIES = 9;
@@ -31,26 +13,38 @@ export function headerState(match: FtMatchDetail): HeaderState | undefined {
   const isFinal = MatchStatus.matchComplete(status);
   const isOff = status === CALLED_OFF;
   const isBefore = MatchStatus.beforeMatch(status) || (MatchStatus.matchCancel(status) && !isOff);
-  const state = { isBefore, isPlaying, isFinal, minute: '', parts: [], longName: isBefore ? 5 : 7 };
-  if (isBefore || isOff || !wholeScore) return { ...state, mark: FT_MATCH_STATUS[status] ?? '' };
+  const small = isBefore || isOff ? undefined : wholeScore?.join('-');
+  const common = { sport: 'zqbs', teams: teamsOf(match), isBefore, isPlaying, isFinal, small, longName: isBefore ? 5 : 7 } as const;
+  if (isBefore || isOff || !wholeScore) return { ...common, mark: FT_MATCH_STATUS[status] ?? '', minute: '', parts: [] };
 
-  const [home, away] = wholeScore;
   const goals = (part: readonly number[] | undefined): string => `[${part?.join('-') ?? ''}]`;
   const parts = [{ name: '半', goals: goals(halfScore), isLive: false }];
   if (haveJs && score?.[2]) parts.push({ name: '加时', goals: goals(timeScore), isLive: false });
   if (score?.[3]) parts.push({ name: '点', goals: goals(penaltyScore), isLive: isPlaying });
   return {
-    ...state,
+    ...common,
     mark: isFinal || status === PENALTIES ? (FT_MATCH_STATUS[status] ?? '') : '',
     minute: isPlaying ? minuteText(match.elapsedTime) : '',
-    score: { goals: wholeScore, behind: home === away ? undefined : home < away ? 'home' : 'away' },
+    score: headerScore(wholeScore),
     parts,
   };
+}
+
+function teamsOf(match: FtMatchDetail): [HeaderTeam, HeaderTeam] {
+  const team = (id: HeaderTeam['id'], name: string, logo: string | undefined, rank: HeaderTeam['id']): HeaderTeam => ({
+    id,
+    name,
+    logo,
+    rank: rank ? `[${rank}]` : '',
+    report: { teamName: name, teamId: id },
+  });
+  return [
+    team(match.homeTeamId, match.homeTeamName, match.homeTeamLogo, match.homeRank),
+    team(match.awayTeamId, match.awayTeamName, match.awayTeamLogo, match.awayRank),
+  ];
 }
 
 function minuteText(elapsed: number | string | undefined): string {
   const text = String(elapsed ?? '');
   return !text || text.includes('比赛中') ? text : `${text}'`;
 }
-
-export const kickOff = (match: FtMatchDetail): string => formatDate(match.matchTime, 'MM-dd HH:mm');

@@ -57,7 +57,9 @@ export class PastMatchTable {
   protected readonly isShort = computed(() => this.heads().length < 5);
   protected readonly columns = computed(() => {
     const ends = this.rows()[0]?.ends.length ?? Math.max(1, this.heads().length - 4);
-    return `52px minmax(0, 1fr) 44px minmax(0, 1fr) ${ends > 1 ? '46px 42px' : '28px'}`;
+    // Points need more room than goals.
+    const score = this.rows().some(row => row.score.length > 5) ? 54 : 44;
+    return `52px minmax(0, 1fr) ${score}px minmax(0, 1fr) ${ends > 1 ? '46px 42px' : '28px'}`;
   });
 
   protected readonly kind = (word: string | undefined): string => `is-${WORDS[word ?? ''] ?? 'none'}`;

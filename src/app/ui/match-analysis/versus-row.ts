@@ -57,10 +57,14 @@ export class VersusRow {
   /** The values are shares of a whole each, and not of each other. */
   readonly ofHundred = input(false);
 
+  /** There is nothing to draw bars from. */
+  readonly noBars = input(false);
+
   readonly #item = computed(() => new StatCompareItem(this.left(), this.right(), this.name()));
   protected readonly lead = computed(() => this.#item().bigFlag);
   protected readonly shares = computed(() => {
     const { home, away, homeRate, awayRate } = this.#item();
+    if (this.noBars()) return [0, 0];
     return this.ofHundred() ? [home / 100, away / 100] : [homeRate, awayRate];
   });
 }

@@ -6,10 +6,10 @@ import { buildFightInfo, type FightInfo, type FightShares } from '@app/core/spor
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import { AnalysisFilterBase } from '@app/ui/match-analysis/analysis-filter';
 import { AnalysisFilterRow } from '@app/ui/match-analysis/analysis-filter-row';
+import { FightState } from '@app/ui/match-analysis/fight-state';
 
 import type { FtMatchDetail } from '../../ft-match-detail';
 import { AiHint, type AiTidianRecord } from '../ai-hint';
-import { FightState } from './fight-state';
 import { MatchFightListComponent, type PastMatchRow } from './match-fight-list';
 
 /** Past matches with the goals in them. */
@@ -25,7 +25,7 @@ export interface GoalsInfo extends FightInfo<PastMatchRow>, Partial<FightShares>
   selector: 'match-fight',
   imports: [AnalysisFilterRow, AiHint, FightState, MatchFightListComponent],
   templateUrl: './match-fight.html',
-  styleUrl: './match-fight.css',
+  styleUrl: '../../../ui/match-analysis/fight-summary.css',
   host: { class: 'k-card' },
 })
 export class MatchFightComponent extends AnalysisFilterBase implements OnInit {

@@ -4,36 +4,25 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { FtMatchRow, Id } from '@app/matches';
-import { type PastMatch, PastMatchTable } from '@app/ui/match-analysis/past-match-table';
-import { Sheet } from '@app/ui/sheet/sheet';
-import { Segment } from '@app/ui/strips/segment';
+import type { PastMatch } from '@app/ui/match-analysis/past-match-table';
+import { VersusSheet } from '@app/ui/match-analysis/versus-sheet';
 
 import { BANDS } from './records';
 
 /** 对阵详情: the matches of each team against teams as strong as the other one. */
 @Component({
   selector: 'vs-detail',
-  imports: [PastMatchTable, Segment, Sheet],
+  imports: [VersusSheet],
   template: `
-    <k-sheet heading="对阵详情" (dismiss)="close()">
-      <k-seg [items]="tabs()" [current]="conference() - 1" (currentChange)="chooseConference($event === 0 ? 1 : 2)" />
-      <past-match-table [rows]="rows()" />
-      @if (!rows().length) {
-        <p class="k-empty">{{ loading() ? '数据加载中…' : '暂无数据' }}</p>
-      }
-      <button class="k-btn" sheetFoot (click)="close()">确定</button>
-    </k-sheet>
-  `,
-  styles: `
-    past-match-table {
-      min-height: 30vh;
-    }
-    past-match-table:has(+ .k-empty) {
-      display: none;
-    }
-    .k-empty {
-      min-height: 30vh;
-    }
+    <versus-sheet
+      button="确定"
+      [tabs]="tabs()"
+      [current]="conference() - 1"
+      [rows]="rows()"
+      [loading]="loading()"
+      (chooseTab)="chooseConference($event === 0 ? 1 : 2)"
+      (dismiss)="close()"
+    />
   `,
 })
 export class VsDetailComponent implements OnInit {

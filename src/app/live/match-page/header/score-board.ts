@@ -5,20 +5,20 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { FtMatchDetail } from '../ft-match-detail';
-import type { HeaderState } from './header-state';
+import type { DetailMatch } from '../match-detail-base';
+import type { HeaderState, HeaderTeam } from './header-state';
 
-/** Both teams on the pitch, and the score or the kick-off in its centre circle. The live button is put in from outside. */
+/** Both teams on the pitch or court, and the score or the kick-off in its centre circle. The live button is put in from outside. */
 @Component({
   selector: 'score-board',
   imports: [DateFormatPipe, Icon, RfcDirective, TeamLogo],
   templateUrl: './score-board.html',
   styleUrl: './score-board.css',
-  host: { class: 'k-pitch k-board' },
+  host: { class: 'k-pitch k-board', '[class.is-court]': "state().sport === 'lqbs'" },
 })
 export class ScoreBoard {
-  readonly match = input.required<FtMatchDetail>();
+  readonly match = input.required<DetailMatch>();
   readonly state = input.required<HeaderState>();
-  readonly team = output<'host' | 'away'>();
+  readonly team = output<HeaderTeam>();
   readonly league = output();
 }

@@ -1,0 +1,56 @@
+import { Component, computed, inject, input, output, viewChild } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { type ScrollContent, ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
+import { Icon } from '@app/ui/icon/icon';
+
+import { DetailTab } from '../detail-tab';
+import { LiveButton } from '../live-button';
+import { type DetailMatch, HeaderType, type MatchDetailBase } from '../match-detail-base';
+import { MediaHeader } from '../media-header';
+import type { HeaderState, HeaderTeam } from './header-state';
+import { MiniTeams } from './mini-teams';
+import { ScoreBoard } from './score-board';
+
+const TABS = [
+  { tab: DetailTab.analyze, label: '分析', click: 'fenxitab' },
+  { tab: DetailTab.data, label: '数据', click: 'shujutab' },
+  { tab: DetailTab.information, label: '情报', click: 'qingbaotab' },
+  { tab: DetailTab.article, label: '专家', click: 'zhuanjiatab' },
+  { tab: DetailTab.chat, label: '聊球', click: 'zhibotab' },
+  { tab: DetailTab.event, label: '赛况', click: 'saikuangtab' },
+];
+
+/** The header of a match page in both sports: the match or what plays of it, and the tab bar. Stands inside `ion-header`. */
+@Component({
+  selector: 'match-header',
+  imports: [DateFormatPipe, NavPopDirective, RfcDirective, ScrollTabAreaDirective, Icon, LiveButton, MediaHeader, MiniTeams, ScoreBoard],
+  templateUrl: './match-header.html',
+  styleUrl: './match-header.css',
+})
+export class MatchHeader {
+  readonly #config = inject(AppConfig);
+  readonly page = input.required<MatchDetailBase<DetailMatch>>();
+  readonly state = input<HeaderState>();
+  /** What taps on the tab bar and on the star report. */
+  readonly reports = input.required<{ tab: object; follow: object }>();
+  /** What is dragged to fold the header. */
+  readonly content = input.required<ScrollContent>();
+  /** The strip of live rooms in the chat is unfolded. */
+  readonly isShowRoomsTab = input(true);
+  readonly team = output<HeaderTeam>();
+
+  readonly scrollTabArea = viewChild(ScrollTabAreaDirective);
+
+  protected readonly HeaderType = HeaderType;
+  protected readonly DetailTab = DetailTab;
+  protected readonly sport = computed(() => (this.page().raceType === 1 ? 'zqbs' : 'lqbs'));
+  protected readonly tabs = computed(() => {
+    const { isHuawei, iosSwitchOff } = this.#config;
+    return TABS.filter(({ tab }) => tab !== DetailTab.data || (!isHuawei && iosSwitchOff));
+  });
+  protected readonly tabIndex = computed(() => this.tabs().findIndex(({ tab }) => tab === this.page().tab()));
+}

@@ -1,0 +1,49 @@
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
+
+import { sportsOutcome } from '@app/core/http/answers';
+import type { Id } from '@app/matches';
+import { oddsRow, type OddsRow, OddsSummaryTable, type Prices } from '@app/ui/match-analysis/odds-summary-table';
+import { handicapText } from '@app/ui/pipes/handicap-pipe';
+
+import { BkMatchDetailService } from '../data/bk-match-detail-service';
+
+const KINDS = [
+  { name: '胜负', record: 'bkOddsEurope', fields: ['awayWin', '', 'homeWin'], emptyLine: '' },
+  {
+    name: '让分',
+    record: 'bkOddsLet',
+    fields: ['awayWin', 'handicap', 'homeWin'],
+    emptyLine: '',
+    lineText: (line: string) => handicapText(line, 2),
+  },
+  { name: '总分', record: 'bkOddsBigsmall', fields: ['bigOdds', 'handicap', 'smallOdds'], emptyLine: '-' },
+] as const;
+
+type BkMatchOdds = Partial<Record<(typeof KINDS)[number]['record'], Prices | null>>;
+
+/** The odds of a basketball match. */
+@Component({
+  selector: 'bk-odds-summary',
+  imports: [OddsSummaryTable],
+  template: `<odds-summary-table [rows]="rows()" />`,
+})
+export class BkOddsSummary implements OnInit {
+  readonly #service = inject(BkMatchDetailService);
+  readonly matchId = input.required<Id>();
+  protected readonly rows = signal<OddsRow[]>([]);
+
+  ngOnInit(): void {
+    void this.getBkMatchOdds();
+  }
+
+  /** A failed load changes nothing. */
+  async getBkMatchOdds(): Promise<void> {
+    const answer = await this.#service.getBkMatchOdds<BkMatchOdds>(this.matchId()).catch(() => undefined);
+    if (!answer || sportsOutcome(answer) !== 'ok') return;
+    const rows = KINDS.flatMap(({ record, ...kind }) => {
+      const prices = answer[record];
+      return prices ? oddsRow(kind, prices) : [];
+    });
+    if (rows.length) this.rows.set(rows);
+  }
+}

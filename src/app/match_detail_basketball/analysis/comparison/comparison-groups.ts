@@ -1,0 +1,75 @@
+/** A team's averages of the season by the names that the server gives them. */
+export type BkSeasonStatistics = Partial<Record<string, number | string | null>>;
+
+type Kind = 'rate' | 'plain' | 'made';
+
+const GROUPS: { title: string; rows: [name: string, field: string, kind?: Kind, all?: string][] }[] = [
+  {
+    title: '战绩得失',
+    rows: [
+      ['胜率', 'winRate', 'rate'],
+      ['场均得分', 'score'],
+      ['场均失分', 'loseScore'],
+    ],
+  },
+  {
+    title: '技术统计',
+    rows: [
+      ['投篮', 'shootHit', 'made', 'shoot'],
+      ['投篮命中率', 'shootRate'],
+      ['篮板', 'rebound'],
+      ['前板', 'attack'],
+      ['后板', 'defend'],
+      ['助攻', 'helpAttack'],
+      ['三分', 'threeHit', 'made', 'three'],
+      ['罚球', 'punishBallHit', 'made', 'punishBall'],
+      ['抢断', 'rob'],
+      ['失误', 'misplay'],
+      ['封盖', 'cover'],
+      ['被封盖', 'beiCover'],
+      ['犯规', 'foul'],
+      ['被犯规', 'beiFoul'],
+    ],
+  },
+  {
+    title: '进攻四要素',
+    rows: [
+      ['有效命中率 EFG%', 'validHitRate', 'rate'],
+      ['失误率 TOV%', 'misplayRate', 'rate'],
+      ['前场篮板率 ORB%', 'attackReboundRate', 'rate'],
+      ['造罚球率 FT/FGA', 'makePunishBallRate', 'rate'],
+    ],
+  },
+  {
+    title: '防守四要素',
+    rows: [
+      ['防守投篮 EFG%', 'fangShootRate', 'rate'],
+      ['造误率 TOV%', 'makeMisplayRate', 'rate'],
+      ['后场篮板率 DRB%', 'defendReboundRate', 'rate'],
+      ['防罚球率 FT/FGA', 'fangPunishBallRate', 'rate'],
+    ],
+  },
+];
+
+const isMissing = (value: unknown): boolean => value === undefined || value === null || isNaN(parseFloat(String(value)));
+
+export function comparisonGroups(away: BkSeasonStatistics, home: BkSeasonStatistics) {
+  return GROUPS.map(({ title, rows }) => ({
+    title,
+    rows: rows.map(([name, field, kind, all]) => {
+      const text = (team: BkSeasonStatistics): number | string => {
+        const value = team[field] || 0;
+        if (kind === 'rate') return `${Math.round(parseFloat(String(value)) || 0)}%`;
+        return field === 'shootRate' ? `${value || '-'}%` : value;
+      };
+      const tried = (team: BkSeasonStatistics): string => (all ? `${team[field] || '-'}/${team[all] || '-'}` : '');
+      return {
+        name,
+        left: text(away),
+        right: text(home),
+        notes: all ? ([tried(away), tried(home)] as const) : undefined,
+        noBars: isMissing(away[field]) || isMissing(home[field]),
+      };
+    }),
+  }));
+}

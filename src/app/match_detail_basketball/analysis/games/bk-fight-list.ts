@@ -1,0 +1,31 @@
+import { Component, computed, inject, input } from '@angular/core';
+
+import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/matches';
+import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
+
+import type { BkAnalysisMatch } from '../../data/past-games';
+import { gameRow } from './game-rows';
+
+/** Past games of one team, or of two against each other. */
+@Component({
+  selector: 'match-bk-fight-list',
+  imports: [PastMatchTable],
+  template: `<past-match-table [heads]="heads" [rows]="rows()" [click]="click()" (choose)="goMatchDetail($event.matchId)" />`,
+})
+export class BkFightListComponent {
+  readonly #nav = inject(NavService);
+  readonly list = input.required<readonly BkAnalysisMatch[]>();
+  /** The team whose results the colours tell. */
+  readonly targetTeamId = input.required<Id>();
+  /** 2 for the form of one team. */
+  readonly from = input<2>();
+
+  protected readonly heads = ['日期', '客队', '对阵', '主队', '让分', '总分'];
+  protected readonly rows = computed(() => this.list().map(row => gameRow(row, this.targetTeamId())));
+  protected readonly click = computed(() => (this.from() === 2 ? 'lqbs-fenxi-jqzt-bslb' : 'lqbs-fenxi-lsjf-bslb'));
+
+  protected goMatchDetail(matchId: Id): void {
+    void this.#nav.push('BkMatchDetailPage', { matchId }).catch(console.error);
+  }
+}

@@ -1,0 +1,86 @@
+import type { Id } from '@app/matches';
+
+/** A game in the analysis lists: played, or still to come. Texts of odds are separated by ";". */
+export interface BkAnalysisMatch {
+  matchId: Id;
+  /** "yyyy-MM-dd" */
+  matchDate: string;
+  matchTime?: string;
+  leagueName: string;
+  homeId?: Id;
+  homeName: string;
+  awayId?: Id;
+  awayName: string;
+  /** As in the match record. */
+  score?: readonly (string | null)[] | null;
+  /** On neutral ground. */
+  middle?: unknown;
+  /** The line second, the code of the result fourth. */
+  oddsLet?: string;
+  bigsmall?: string;
+  /** The code of the result third. */
+  oddsEurope?: string;
+  /** Days between this match and a game to come. */
+  afterDay?: Id;
+  backToBackTwo?: boolean;
+  backToBackThree?: boolean;
+}
+
+/** Games with their counts: for the home team in meetings, for the team itself in its form. */
+export interface BkFightInfo {
+  matchVos?: BkAnalysisMatch[];
+  /** Won, lost. */
+  resultStat?: readonly number[];
+  /** Against the spread: won, push, lost. */
+  letResultStat?: readonly number[];
+  /** Against the total: over, push, under. */
+  bigsmallResultStat?: readonly number[];
+  /** Averages: scored, conceded, together. */
+  scoreStat?: readonly (number | string)[];
+}
+
+/** Whole percent, as texts. */
+export interface BkFightShares {
+  fightNum: number;
+  per1: string;
+  per2: string;
+  per3: string;
+  loseNumberPer: string;
+}
+
+/** The block with its shares; unchanged without games. A push counts as a game. */
+export function buildFightInfo(info: BkFightInfo): BkFightInfo & Partial<BkFightShares> {
+  if (!info.matchVos?.length) return info;
+  const { resultStat = [], letResultStat = [], bigsmallResultStat = [], scoreStat = [] } = info;
+  const share = (counts: readonly number[], place = 0): string =>
+    String(Math.round((100 * (counts[place] ?? 0)) / (counts.reduce((sum, count) => sum + (count || 0), 0) || 1)));
+  return {
+    ...info,
+    resultStat,
+    letResultStat,
+    bigsmallResultStat,
+    scoreStat,
+    fightNum: (resultStat[0] ?? 0) + (resultStat[1] ?? 0) || 1,
+    per1: share(resultStat),
+    loseNumberPer: share(resultStat, 1),
+    per2: share(letResultStat),
+    per3: share(bigsmallResultStat),
+  };
+}
+
+const DAY = 86_400_000;
+const TIGHT_LEAGUES: readonly unknown[] = ['NBA', 'WNBA'];
+
+/** Marks the latest of games on two or three days in a row, where leagues play so. The latest game comes first. */
+export function dealBackToBack<Row extends BkAnalysisMatch>(rows: readonly Row[], match: { leagueName?: string }): Row[] {
+  if (!TIGHT_LEAGUES.includes(match.leagueName)) return [...rows];
+  const days = rows.map(({ matchDate }) => Date.parse(matchDate.slice(0, 10)));
+  const isApart = (place: number, count: number): boolean => (days[place] ?? NaN) - (days[place + count] ?? NaN) === count * DAY;
+  // Games of a run of three are no pairs as well.
+  const inThree = rows.map((_, place) => [place, place - 1, place - 2].some(first => first >= 0 && isApart(first, 2)));
+  return rows.map((row, place) => ({
+    ...row,
+    backToBackThree: isApart(place, 2),
+    backToBackTwo: !inThree[place] && isApart(place, 1),
+  }));
+}

@@ -1,0 +1,144 @@
+import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { sportsOutcome } from '@app/core/http/answers';
+import { NavService } from '@app/core/navigation/nav-service';
+import { whileShown } from '@app/core/screens/shown-page';
+import { MatchStatus } from '@app/core/sports/match-status';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import type { Id } from '@app/matches';
+import { VersusRow } from '@app/ui/match-analysis/versus-row';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import type { BkMatchDetail } from '../data/bk-match-detail';
+import { BkMatchDetailService } from '../data/bk-match-detail-service';
+import { FightState } from '@app/ui/match-analysis/fight-state';
+import { type BkMatchStanding, getLQDataMax, sortedPlayers, teamRows } from './box-score';
+import { BkScoreMapComponent } from './bk-score-map';
+import { PlayerTable } from './player-table';
+import { QuarterTable } from './quarter-table';
+
+interface BkTextLive {
+  score?: string;
+  /** 1 the home team, 2 the away team. */
+  position?: Id;
+  /** The server spells it so. */
+  qurater?: Id;
+  remainTime?: string;
+  textLive?: string;
+}
+
+const REFRESH = 10_000;
+/** Not started, put off, called off or to be decided. */
+const NOT_STARTED: readonly unknown[] = [0, -2, -4, -5];
+
+/** 赛况: what happens in the match, and what teams and players have done. */
+@Component({
+  selector: 'bk-live',
+  imports: [
+    IonContent,
+    IonRefresher,
+    DateFormatPipe,
+    RfcDirective,
+    VersusRow,
+    VmoxRefresherContentComponent,
+    FightState,
+    BkScoreMapComponent,
+    PlayerTable,
+    QuarterTable,
+  ],
+  templateUrl: './bk-live.html',
+  styleUrl: './bk-live.css',
+})
+export class BkLiveComponent implements OnInit {
+  readonly #service = inject(BkMatchDetailService);
+  readonly #nav = inject(NavService);
+  readonly match = input.required<BkMatchDetail>();
+  readonly shown = input(false);
+
+  readonly #standing = signal<BkMatchStanding>({});
+  protected readonly textLive = signal<BkTextLive | undefined>(undefined);
+  protected readonly showHome = signal(false);
+  protected readonly loading1 = signal(false);
+  protected readonly scoreMap = viewChild(BkScoreMapComponent);
+
+  protected readonly matchNoStart = computed(() => NOT_STARTED.includes(Number(this.match().status)));
+  protected readonly isPlaying = computed(() => MatchStatus.matching(this.match().status, 2));
+  protected readonly players = computed(() => {
+    const now = this.#standing();
+    return {
+      away: sortedPlayers(now.awayFirstPlayerStVos, now.awayBackPlayerStVos),
+      home: sortedPlayers(now.homeFirstPlayerStVos, now.homeBackPlayerStVos),
+    };
+  });
+  protected readonly shownPlayers = computed(() => (this.showHome() ? this.players().home : this.players().away));
+  protected readonly hasTable = computed(() => {
+    const { homePlayers, awayPlayers } = this.#standing();
+    return this.shownPlayers().length > 0 || !!(this.showHome() ? homePlayers : awayPlayers)?.length;
+  });
+  protected readonly dataMax = computed(() => getLQDataMax(this.players().away, this.players().home));
+  protected readonly tecData = computed(() => {
+    const { awayTeamStVo: away, homeTeamStVo: home } = this.#standing();
+    return away && home ? teamRows(away, home) : [];
+  });
+  protected readonly teams = computed(() => [
+    { name: this.match().awayName, click: 'lqbs-saikuang-kd' },
+    { name: this.match().homeName, click: 'lqbs-saikuang-zd' },
+  ]);
+  protected readonly speaker = computed(() => {
+    const position = Number(this.textLive()?.position);
+    return position === 1 ? this.match().homeName : position === 2 ? this.match().awayName : '中立';
+  });
+
+  constructor() {
+    const isFollowing = computed(() => this.shown() && this.isPlaying());
+    whileShown(isFollowing, () => {
+      const poll = setInterval(() => this.#load(), REFRESH);
+      return () => clearInterval(poll);
+    });
+  }
+
+  ngOnInit(): void {
+    this.loading1.set(true);
+    this.#load();
+  }
+
+  protected doRefresh(refresher: EventTarget | null): void {
+    this.loading1.set(true);
+    this.#load();
+    void this.scoreMap()?.doRefresh();
+    void (refresher as HTMLIonRefresherElement | null)?.complete();
+  }
+
+  #load(): void {
+    void this.getBkMatchStanding();
+    void this.getBkMatchTextLive();
+  }
+
+  async getBkMatchStanding(): Promise<void> {
+    try {
+      const answer = await this.#service.getBkMatchStanding<BkMatchStanding>(this.match().matchId);
+      if (sportsOutcome(answer) === 'ok') this.#standing.set(answer);
+    } catch (error) {
+      console.warn('box score', error);
+    }
+    this.loading1.set(false);
+  }
+
+  async getBkMatchTextLive(): Promise<void> {
+    try {
+      const answer = await this.#service.getBkMatchTextLiveOne<BkTextLive>(this.match().matchId);
+      const newest = sportsOutcome(answer) === 'ok' ? answer.textLiveList?.[0] : undefined;
+      if (newest) this.textLive.set(newest);
+    } catch (error) {
+      console.warn('text live', error);
+    }
+  }
+
+  protected goPlayerDetail(id: Id): void {
+    const { leagueId, seasonId } = this.match();
+    void this.#nav.push('BkPlayerPage', { id, leagueId, seasonId }).catch(console.error);
+  }
+}

@@ -1,0 +1,17 @@
+import { Component, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+
+import type { Id } from '@app/matches';
+
+import type { BkMatchDetail } from '../data/bk-match-detail';
+
+/** 胜负: what the companies offer on the winner. */
+@Component({
+  selector: 'bk-europe-odds',
+  imports: [IonContent],
+  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+})
+export class BkEuropeOddsComponent {
+  readonly matchId = input.required<Id>();
+  readonly match = input.required<BkMatchDetail>();
+}
