@@ -1,3 +1,14 @@
 import type { StandIn } from '../stand-in.ts';
+import { dataHome } from './data-football/home.ts';
+import { leaguePage } from './data-football/league-page.ts';
+import { playStatistics } from './data-football/play-statistics.ts';
+import { rankings } from './data-football/rankings.ts';
+import { leagueStandings } from './data-football/standings.ts';
 
-export function dataFootball(_server: StandIn): void {}
+export function dataFootball(server: StandIn): void {
+  dataHome(server);
+  leaguePage(server);
+  leagueStandings(server);
+  rankings(server);
+  playStatistics(server);
+}

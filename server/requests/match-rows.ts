@@ -31,7 +31,7 @@ export function matchRow(sports: Sports, match: Match, options: RowOptions = {})
     jcDanguan: Number(match.single),
     leagueId: league.id,
     leagueName: league.name,
-    stageName: league.stage,
+    stageName: match.stage ?? league.stage,
     middle: Number(match.neutral),
     homeId: home.id,
     homeName: home.name,

@@ -28,7 +28,7 @@ export const kicks = (event: PlayEvent): number => Number(event.type === KICK_SC
 
 /** `before` is the score of a tie's first match, seen from this match's home side. */
 export function playFootball(match: Match, seed: number, before: Total = [0, 0], change?: Change): Course {
-  const random = new Random(`${seed} football ${match.matchId}`);
+  const random = randomOf(match, seed);
   // Drawn first, so that a table can ask for results without the rest.
   const drawn = drawResult(match, random);
   const halfTime = (45 + random.int(1, 4)) * MINUTE;
@@ -67,7 +67,8 @@ export function playFootball(match: Match, seed: number, before: Total = [0, 0],
     for (let i = Math.abs(lead); i > 0; i--) add(GOAL, lead > 0 ? 'away' : 'home', full - MINUTE);
   }
   const { kind } = match.league;
-  const decides = (kind === 'legs' && match.previousId) || kind === 'cup' || kind === 'shootout' || change?.longer;
+  const knockout = kind === 'cup' || kind === 'shootout' || (kind === 'finals' && !match.group);
+  const decides = (kind === 'legs' && match.previousId) || knockout || change?.longer;
   let end = full;
   if (decides && level(end) === 0) {
     if (kind !== 'shootout' || change?.longer === 'extra') {
@@ -86,6 +87,10 @@ export function playFootball(match: Match, seed: number, before: Total = [0, 0],
   events = cast(events.filter(event => event.at <= end).sort((one, other) => one.at - other.at));
   return { phases, events, broken: change?.broken ?? fateOf(match) };
 }
+
+/** Who meets whom in finals hangs on the results before, and the schedule knows no seed. */
+const randomOf = ({ league, matchId }: Match, seed: number): Random =>
+  new Random(`${league.kind === 'finals' ? 0 : seed} football ${matchId}`);
 
 /** The goals of the regular time. */
 function drawResult({ home, away, neutral }: Match, random: Random): Total {
@@ -127,5 +132,5 @@ function fateOf(match: Match): Course['broken'] {
 
 /** How a league match ended, without playing all of it; nothing for one that was not played to its end. */
 export function footballResult(match: Match, seed: number): Total | undefined {
-  return fateOf(match) ? undefined : drawResult(match, new Random(`${seed} football ${match.matchId}`));
+  return fateOf(match) ? undefined : drawResult(match, randomOf(match, seed));
 }

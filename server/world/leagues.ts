@@ -10,9 +10,10 @@ export interface League {
   letter: string;
   /**
    * Every team meets every other twice ("league"); ties over two matches ("legs"); one match with extra time ("cup") or with
-   * penalties right after the ninety minutes ("shootout"); friendlies; best of three ("series").
+   * penalties right after the ninety minutes ("shootout"); friendlies; best of three ("series"); groups of four and then a
+   * draw of sixteen ("finals").
    */
-  kind: 'league' | 'legs' | 'cup' | 'shootout' | 'friendly' | 'series';
+  kind: 'league' | 'legs' | 'cup' | 'shootout' | 'friendly' | 'series' | 'finals';
   /** The hours of the day between which its matches kick off. */
   hours: [from: number, to: number];
   /** Among the leagues everybody asks for. */
@@ -156,6 +157,7 @@ const FOOTBALL: Record<string, LeagueData> = {
     teams: '利雅得新月 利雅得胜利 吉达联合 吉达国民 萨德 杜海勒 艾因 迪拜青年国民 德黑兰独立 波斯波利斯 塔什干棉农 纳萨夫',
   },
   'Y 英联杯': {
+    country: '英格兰',
     hours: [13, 20],
     kind: 'shootout',
     stage: '第二轮',
@@ -177,6 +179,19 @@ const FOOTBALL: Record<string, LeagueData> = {
     ofClubs: true,
     teams:
       '曼城 切尔西 皇家马德里 马德里竞技 拜仁慕尼黑 多特蒙德 国际米兰 尤文图斯 巴黎圣日耳曼 弗拉门戈 帕尔梅拉斯 弗鲁米嫩塞 博卡青年 河床 拉普拉塔体操击剑 圣地亚哥德尔埃斯特罗中央',
+  },
+  'A 埃及超': {
+    country: '埃及',
+    hours: [20, 24],
+    teams: '开罗国民 扎马雷克 金字塔 马斯里 伊斯梅利 海岸护卫 亚历山大联合 恩比 切拉米卡 国民银行 现代体育 穆卡维隆',
+  },
+  'S 世界杯': {
+    hours: [18, 24],
+    kind: 'finals',
+    hot: true,
+    every: 2,
+    teams:
+      '阿根廷 法国 西班牙 英格兰 巴西 葡萄牙 荷兰 德国 比利时 意大利 克罗地亚 乌拉圭 摩洛哥 哥伦比亚 日本 美国 墨西哥 瑞士 塞内加尔 丹麦 韩国 澳大利亚 厄瓜多尔 奥地利 尼日利亚 埃及 波兰 加拿大 突尼斯 波斯尼亚和黑塞哥维那 中国 新西兰',
   },
 };
 

@@ -46,7 +46,7 @@ export function comingMatches({ kickOff, day, sport }: Match, team: Team, count:
   // Two weeks hold enough of them.
   return Array.from({ length: 14 }, (_, ahead) => dayOfNumber(first + ahead))
     .flatMap(date => leagues.flatMap(league => roundOfDay(league, date)))
-    .filter(one => one.kickOff > kickOff && (one.home === team || one.away === team))
+    .filter(one => one.kickOff > kickOff && (one.knownFrom ?? 0) <= kickOff && (one.home === team || one.away === team))
     .sort((one, other) => one.kickOff - other.kickOff)
     .slice(0, count);
 }

@@ -1,4 +1,5 @@
 import { dayNumber, dayOfNumber, timeOf, weekday } from './days.ts';
+import { FINALS_ROUNDS, finalsRound } from './finals.ts';
 import { LEAGUES, type League, type Sport, type Team } from './leagues.ts';
 import { Random } from './random.ts';
 
@@ -25,6 +26,10 @@ export interface Match {
   turned: boolean;
   /** The lottery also takes bets on this match alone. */
   single: boolean;
+  /** In finals: the round's name, the group, and the moment from which both teams are known. */
+  stage?: string;
+  group?: string;
+  knownFrom?: number;
 }
 
 /** 407 the daily football game, 405 single football matches, 406 basketball. */
@@ -50,12 +55,14 @@ export interface Season {
 
 /** A league plays a round a day, so its season is over in weeks. `ago` 1 is the one before. */
 export function seasonOf(league: League, day: string, ago = 0): Season {
-  const rounds = 2 * (league.teams.length - 1);
+  const rounds = daysOfSeason(league);
   const count = Math.floor((dayNumber(day) + league.id) / rounds) - ago;
   const from = count * rounds - league.id;
   const year = Number(day.slice(0, 4)) - (Number(day.slice(5, 7)) < 8 ? 1 : 0) - ago;
   return { id: league.id * 1000 + count, name: `${year}-${year + 1}`, from: dayOfNumber(from), to: dayOfNumber(from + rounds - 1) };
 }
+
+const daysOfSeason = ({ kind, teams, every }: League): number => (kind === 'finals' ? FINALS_ROUNDS * every : 2 * (teams.length - 1));
 
 /** A day's matches of a sport in the order of their kick-offs. `size` leaves out the lower leagues. */
 export function scheduleOf(day: string, sport: Sport, size: number): Match[] {
@@ -80,7 +87,7 @@ for (const sport of [1, 2]) {
 export function roundOfDay(league: League, day: string): Match[] {
   const number = dayNumber(day);
   const first = FIRST_ID[league.sport] + number * 1000 + (PLACES.get(league) ?? 0);
-  const { pairs, round, goesOn } = roundOf(league, number);
+  const { pairs, round, goesOn, names } = roundOf(league, number);
   const [from, to] = league.hours;
   return pairs.map(([home, away], index) => {
     const matchId = first + index;
@@ -97,11 +104,12 @@ export function roundOfDay(league: League, day: string): Match[] {
       away,
       day,
       kickOff: timeOf(day, from * 60 + quarter * 15),
-      neutral: league.kind === 'friendly' && index % 2 === 0,
+      neutral: league.kind === 'finals' || (league.kind === 'friendly' && index % 2 === 0),
       previousId: goesOn ? matchId - 1000 : undefined,
       lottery: {},
       turned: league.sport === 1 ? league.kind === 'friendly' && index % 4 === 0 : random.chance(0.04),
       single: !league.tier && random.chance(0.2),
+      ...names?.[index],
     };
   });
 }
@@ -125,6 +133,8 @@ interface Round {
   round: number;
   /** The tie's match before was yesterday, at the same place of the day. */
   goesOn?: boolean;
+  /** What is told of each match beyond its teams. */
+  names?: Pick<Match, 'stage' | 'group' | 'knownFrom'>[];
 }
 
 function roundOf(league: League, day: number): Round {
@@ -133,6 +143,12 @@ function roundOf(league: League, day: number): Round {
   if (league.kind === 'league') {
     const round = phase % (2 * (league.teams.length - 1));
     return { pairs: pairsOf(league.teams, round), round: round + 1 };
+  }
+  if (league.kind === 'finals') {
+    const round = phase % FINALS_ROUNDS;
+    const dayOf = (other: number): string => dayOfNumber(day - (round - other) * league.every);
+    const { pairs, names } = finalsRound(league, round, dayOf, other => roundOfDay(league, dayOf(other)), pairsOf);
+    return { pairs, round: round + 1, names };
   }
   const length = league.kind === 'legs' ? 2 : league.kind === 'series' ? 3 : 1;
   const game = phase % length;

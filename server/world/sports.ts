@@ -116,7 +116,13 @@ export class Sports {
 
   /** What kicks off on a calendar day, in this order. */
   matchesOf(day: string, sport: Sport): Match[] {
-    return kept(this.#days, `${day} ${sport}`, () => scheduleOf(day, sport, sport === 1 ? this.#daySize : Infinity));
+    const matches = kept(this.#days, `${day} ${sport}`, () => scheduleOf(day, sport, sport === 1 ? this.#daySize : Infinity));
+    return matches.every(match => this.isKnown(match)) ? matches : matches.filter(match => this.isKnown(match));
+  }
+
+  /** The teams of a final are known once they have won their way there. */
+  isKnown({ knownFrom = 0 }: Match): boolean {
+    return knownFrom <= this.#clock.now();
   }
 
   /** What the list of a day holds: today's also reaches over midnight, so that it always has what is on now. */

@@ -1,2 +1,7 @@
-// Football leagues, teams and players. What other areas may use of it.
-export {};
+// The football data library, and what both sports browse with.
+export { CountryListNewComponent } from './browse/country-list-new';
+export type { LeagueItem } from './browse/league-item';
+export { RecentBorwseService } from './browse/recent-browse-service';
+export { type HotSearchItem, SearchService } from './browse/search-service';
+export { DataHome } from './home/data-home';
+export type { SportHome } from './home/sport-home';

@@ -1,0 +1,59 @@
+import { LEAGUES, type League, type Sport } from './leagues.ts';
+
+/** 1 Europe, 2 America, 3 Asia, 4 Oceania, 5 Africa, 0 the world. */
+export type Continent = 0 | 1 | 2 | 3 | 4 | 5;
+
+export interface Country {
+  id: number;
+  name: string;
+  /** The letter under which lists group it. */
+  initial: string;
+  continent: Continent;
+}
+
+const COUNTRIES: readonly Country[] = [
+  [203, '英格兰', 'Y', 1],
+  [204, '西班牙', 'X', 1],
+  [205, '意大利', 'Y', 1],
+  [206, '德国', 'D', 1],
+  [207, '法国', 'F', 1],
+  [208, '土耳其', 'T', 1],
+  [209, '直布罗陀', 'Z', 1],
+  [256, '美国', 'M', 2],
+  [257, '巴西', 'B', 2],
+  [258, '阿根廷', 'A', 2],
+  [259, '墨西哥', 'M', 2],
+  [271, '中国', 'Z', 3],
+  [272, '日本', 'R', 3],
+  [273, '韩国', 'H', 3],
+  [274, '菲律宾', 'F', 3],
+  [367, '澳大利亚', 'A', 4],
+  [298, '埃及', 'A', 5],
+].map(([id, name, initial, continent]) => ({ id, name, initial, continent }) as Country);
+
+/** Where competitions between countries are at home; all others belong to the world. */
+const CONTINENTAL: Readonly<Record<string, Continent | undefined>> = { 欧冠: 1, 欧篮联: 1, 解放者杯: 2, 亚冠精英: 3 };
+
+const countryOf = (league: League): Country | undefined => COUNTRIES.find(({ name }) => name === league.country);
+
+export function continentOf(league: League): Continent {
+  return countryOf(league)?.continent ?? CONTINENTAL[league.name] ?? 0;
+}
+
+/** Those with leagues, and one without: lists of countries have such, too. */
+export function countriesOf(sport: Sport, continent: number): Country[] {
+  const own = (country: Country): League[] => leaguesOf(sport, country.id);
+  return COUNTRIES.filter(
+    country => country.continent === continent && (own(country).length > 0 || (sport === 1 && country.name === '直布罗陀')),
+  ).sort((one, other) => one.initial.localeCompare(other.initial));
+}
+
+/** Leagues and cups of one country, without the lowest ones. */
+export function leaguesOf(sport: Sport, countryId: number): League[] {
+  return LEAGUES.filter(league => league.sport === sport && league.tier < 2 && countryOf(league)?.id === countryId);
+}
+
+/** Competitions between countries: of one continent, or with 0 of the world. */
+export function competitionsOf(sport: Sport, continent: number): League[] {
+  return LEAGUES.filter(league => league.sport === sport && !countryOf(league) && continentOf(league) === continent);
+}

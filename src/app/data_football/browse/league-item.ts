@@ -1,0 +1,6 @@
+/** A league or cup in lists to choose from. */
+export interface LeagueItem {
+  id: number | string;
+  logo?: string | null;
+  name: string;
+}

@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+
+import { sportsOutcome, type SportsAnswer } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { DataHttp } from '@app/core/http/data-http';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+
+import type { CountryItem } from './country-groups';
+import type { LeagueItem } from './league-item';
+
+type Id = number | string;
+type Leagues = SportsAnswer & { leagueList?: LeagueItem[] };
+
+/** 1 of a country, 2 of a continent, 3 of the world. */
+export type LeagueLevel = 1 | 2 | 3;
+
+const ALL = 1000;
+
+/**
+ * Countries and their leagues. A failure answers nothing: football has told it to the user by then, basketball to the log.
+ */
+@Injectable({ providedIn: 'root' })
+export class LeaguesOfSport {
+  readonly #data = inject(BtDataService);
+  readonly #http = inject(DataHttp);
+  readonly #alertService = inject(AlertService);
+
+  async countries(ballType: 1 | 2, areaCode: number): Promise<CountryItem[] | undefined> {
+    type Countries = SportsAnswer & { countryList?: CountryItem[] };
+    const request =
+      ballType === 1
+        ? this.#http.post<Countries>({ apiName: 'getCountryList', areaCode, pageSize: ALL })
+        : this.#data.getBkCountryList<Countries>(areaCode);
+    const answer = await this.#read(ballType, request, '获取赛事国家列表失败!', '获取赛事国家接口异常：');
+    return answer && (answer.countryList ?? []);
+  }
+
+  async leagues(
+    ballType: 1 | 2,
+    level: LeagueLevel,
+    { areaCode, countryId }: { areaCode?: Id; countryId?: Id },
+  ): Promise<LeagueItem[] | undefined> {
+    const place = level === 1 ? { countryId } : { areaCode };
+    const request =
+      ballType === 1
+        ? this.#http.post<Leagues>({ apiName: 'getLeagueList', level, ...place, order: 'order', pageSize: ALL })
+        : this.#data.getBkLeagueList<Leagues>(areaCode, 1, level === 1 ? countryId : undefined, level, 'order');
+    const answer = await this.#read(ballType, request, '获取联赛列表失败!', '获取联赛接口异常：');
+    return answer && (answer.leagueList ?? []);
+  }
+
+  async #read<T extends SportsAnswer>(ballType: 1 | 2, request: Promise<T>, refused: string, failed: string): Promise<T | undefined> {
+    try {
+      const answer = await request;
+      if (sportsOutcome(answer) === 'ok') return answer;
+      if (ballType === 2) console.error(refused);
+      else if (answer.msg) void this.#alertService.msg(answer.msg);
+    } catch (error) {
+      if (ballType === 2) console.error(failed, error);
+      else void this.#alertService.msg(errorText(error));
+    }
+    return undefined;
+  }
+}

@@ -1,0 +1,140 @@
+import { Component, computed, effect, inject, input, type OnInit, signal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import { CountryListNewComponent } from '../browse/country-list-new';
+import type { LeagueItem } from '../browse/league-item';
+import { RecentBorwseService, type RecentLeagueEntry } from '../browse/recent-browse-service';
+import type { SportHome, TodayLeague } from './sport-home';
+import { TodaySlides } from './today-slides';
+
+const REFRESHED = 100;
+
+/** The whole of a data home: today's leagues, those opened last or asked for most, and all by country. */
+@Component({
+  selector: 'data-home',
+  imports: [
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    CountryListNewComponent,
+    EmptyBlock,
+    Icon,
+    NavPopDirective,
+    RfcDirective,
+    TeamLogo,
+    TodaySlides,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './data-home.html',
+  styleUrl: './data-home.css',
+})
+export class DataHome implements OnInit {
+  readonly #recent = inject(RecentBorwseService);
+  readonly #alertService = inject(AlertService);
+  readonly #nav = inject(NavService);
+  protected readonly appConfig = inject(AppConfig);
+  readonly home = input.required<SportHome>();
+  /** The page is on screen: each time, the leagues opened last are read again. */
+  readonly shown = input.required<boolean>();
+
+  protected readonly today = signal<readonly TodayLeague[]>([]);
+  protected readonly loading = signal(false);
+  protected readonly hotLeague = signal<readonly LeagueItem[]>([]);
+  protected readonly loading1 = signal(false);
+  protected readonly recentMatchs = signal<readonly RecentLeagueEntry[]>([]);
+  /** 1 最近浏览, 2 热门赛事. */
+  protected readonly recentOrHotTab = signal<1 | 2>(2);
+  protected readonly shownLeagues = computed((): readonly LeagueItem[] => {
+    if (this.recentOrHotTab() === 2) return this.hotLeague();
+    return this.recentMatchs().map(({ matchId, matchLogo, matchName }) => ({ id: matchId, logo: matchLogo, name: matchName ?? '' }));
+  });
+
+  constructor() {
+    effect(() => {
+      if (!this.shown()) return;
+      untracked(() => {
+        this.#readRecent();
+        if (this.home().choosesTabAgain) this.#chooseTab();
+      });
+    });
+  }
+
+  ngOnInit(): void {
+    void this.#load();
+    this.#readRecent();
+    this.#chooseTab();
+  }
+
+  protected async doRefresh(refresher: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
+    this.#readRecent();
+    const today = this.#load();
+    await (this.home().waitsForToday ? today : new Promise(resolve => setTimeout(resolve, REFRESHED)));
+    await refresher.complete();
+  }
+
+  protected goToLeague({ id, logo, name }: LeagueItem): void {
+    this.#recent.cacheMatch(this.home().ballType, id, logo, name);
+    void this.#nav.push(this.home().leaguePage, { leagueId: id });
+  }
+
+  protected goToOther(): void {
+    void this.#nav.push(this.home().otherHome, {}, true, false);
+  }
+
+  protected toSearch(): void {
+    void this.#nav.push('SearchPage', { qiuFlag: this.home().ballType });
+  }
+
+  protected clearChache(): void {
+    this.#recent.clearHistoryMatch(this.home().ballType);
+    this.recentMatchs.set([]);
+    void this.#alertService.msg('已清空最近浏览记录');
+  }
+
+  #readRecent(): void {
+    this.recentMatchs.set(this.#recent.getCache(this.home().ballType).matchs ?? []);
+  }
+
+  #chooseTab(): void {
+    this.recentOrHotTab.set(this.recentMatchs().length > 2 ? 1 : 2);
+  }
+
+  /** Ends with today's answer; what is on screen stays until a good one comes. */
+  async #load(): Promise<void> {
+    this.loading.set(true);
+    this.loading1.set(true);
+    void read(this.home().hotLeagues(), '获取热门赛事').then(answer => {
+      if (answer) this.hotLeague.set(answer.leagueList ?? []);
+      this.loading1.set(false);
+    });
+    const answer = await read(this.home().todayLeagues(), '获取今日赛事');
+    if (answer) this.today.set(answer.todayList ?? []);
+    this.loading.set(false);
+  }
+}
+
+/** Nobody is told of a failure here: the log alone. */
+async function read<T extends SportsAnswer>(request: Promise<T>, what: string): Promise<T | undefined> {
+  try {
+    const answer = await request;
+    if (sportsOutcome(answer) === 'ok') return answer;
+    console.error(`${what}失败：`, answer.msg);
+  } catch (error) {
+    console.error(`${what}接口异常：`, errorText(error), error);
+  }
+  return undefined;
+}

@@ -1,0 +1,65 @@
+import { Component, computed, type ElementRef, input, linkedSignal, output, viewChild } from '@angular/core';
+
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { ScrollPreventRefreshDirective } from '@app/ui/gestures/scroll-prevent-refresh';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+
+import type { LeagueItem } from '../browse/league-item';
+import type { TodayLeague } from './sport-home';
+
+const ON_A_SLIDE = 9;
+
+/** Today's leagues, nine to a slide; dots from the second slide on. */
+@Component({
+  selector: 'today-slides',
+  imports: [RfcDirective, ScrollPreventRefreshDirective, TeamLogo],
+  template: `
+    <div class="slides" scrollPreventRefresh #strip (scroll)="current.set(round(strip.scrollLeft / strip.clientWidth))">
+      @for (slide of slides(); track $index) {
+        <div class="slide">
+          @for (league of slide; track league.id) {
+            <button
+              class="league"
+              [rfc]="click()"
+              [jsonParams]="{ index: $index + 1, leagueName: league.name, matchCount: league.matchCount }"
+              (click)="choose.emit(league)"
+            >
+              <span class="crest"><team-logo [src]="league.logo" [size]="28" /></span>
+              <b class="k-cut">{{ league.name }}</b>
+              <i>{{ league.matchCount }}场</i>
+            </button>
+          }
+        </div>
+      }
+    </div>
+    @if (slides().length > 1) {
+      <div class="dots">
+        @for (slide of slides(); track $index) {
+          <button [class.is-on]="$index === current()" [attr.aria-label]="'第' + ($index + 1) + '页'" (click)="show($index)"></button>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './today-slides.css',
+})
+export class TodaySlides {
+  readonly leagues = input.required<readonly TodayLeague[]>();
+  /** The click key of a league. */
+  readonly click = input.required<string>();
+  readonly choose = output<LeagueItem>();
+  readonly #strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+
+  protected readonly slides = computed(() => {
+    const leagues = this.leagues().map(({ leagueVo }) => leagueVo);
+    return Array.from({ length: Math.ceil(leagues.length / ON_A_SLIDE) }, (_, slide) =>
+      leagues.slice(slide * ON_A_SLIDE, (slide + 1) * ON_A_SLIDE),
+    );
+  });
+  protected readonly current = linkedSignal({ source: this.slides, computation: () => 0 });
+  protected readonly round = Math.round;
+
+  protected show(slide: number): void {
+    const strip = this.#strip().nativeElement;
+    strip.scrollTo({ left: slide * strip.clientWidth, behavior: 'smooth' });
+  }
+}

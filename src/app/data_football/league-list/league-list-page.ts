@@ -1,0 +1,74 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+
+import type { LeagueItem } from '../browse/league-item';
+import { LeaguesOfSport } from '../browse/leagues-of-sport';
+
+/** All leagues and cups of one country. */
+@Component({
+  selector: 'league-list',
+  imports: [IonContent, IonHeader, EmptyBlock, Icon, NavPopDirective, NavPushDirective, TeamLogo],
+  template: `
+    <ion-header class="k-head is-lined">
+      <div class="k-bar">
+        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        <h1 class="k-bar-title">{{ countryName }}赛事</h1>
+      </div>
+    </ion-header>
+    <ion-content>
+      @if (cups.value()?.length) {
+        <div class="k-card">
+          @for (league of cups.value(); track league.id) {
+            <button [navPush]="ballType === 1 ? 'LeagueDataPage' : 'leagueBkDataPage'" [navPushParam]="{ leagueId: league.id }">
+              <team-logo [src]="league.logo" [size]="24" /><span>{{ league.name }}</span>
+            </button>
+          }
+        </div>
+      } @else {
+        <k-empty-block [loading]="cups.loading()" waiting="数据加载中..." />
+      }
+    </ion-content>
+  `,
+  styles: `
+    .k-card {
+      display: grid;
+      grid-template-columns: repeat(3, minmax(0, 1fr));
+      gap: 0 var(--k-2);
+    }
+    .k-card > button {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      min-height: 52px;
+      padding: 0;
+      background: none;
+      font-size: var(--k-fs-note);
+      text-align: left;
+      color: inherit;
+    }
+    .k-card > button:active {
+      opacity: 0.5;
+    }
+  `,
+})
+export class LeagueListPage {
+  readonly #leagues = inject(LeaguesOfSport);
+  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+  protected readonly countryName = this.#params.get('countryName') ?? '';
+  /** Football unless the page is told otherwise. */
+  protected readonly ballType = Number(this.#params.get('ballType') ?? 1) === 1 ? 1 : 2;
+  protected readonly cups = new LatestAnswer<LeagueItem[]>();
+
+  constructor() {
+    const place = { areaCode: this.#params.get('code') ?? undefined, countryId: this.#params.get('countryId') ?? undefined };
+    void this.cups.ask(() => this.#leagues.leagues(this.ballType, 1, place));
+  }
+}
