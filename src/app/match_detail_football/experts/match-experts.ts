@@ -20,7 +20,7 @@ import { ListState } from '@app/ui/lists/list-state';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
-import { FightState } from '../analysis/fight/fight-state';
+import { FightState } from '@app/ui/match-analysis/fight-state';
 import { MatchArticles } from '../intelligence/match-articles';
 import { MemberOffer } from '../membership/member-offer';
 import { articleOf, type JieduListItem, type PlanAndJdAnswer } from './plans-and-readings';

@@ -64,7 +64,7 @@ async function open(now: Partial<FtMatchDetail> = {}, link: Record<string, strin
 
 describe('the live events', () => {
   beforeEach(() => {
-  vi.spyOn(console, 'warn').mockReturnValue();
+    vi.spyOn(console, 'warn').mockReturnValue();
     answers = { getMatchEvent: { code: '1', eventList: [goal] } };
     createModal.mockClear();
     sessionStorage.clear();
