@@ -4,7 +4,8 @@ export type BkSeasonStatistics = Partial<Record<string, number | string | null>>
 type Kind = 'rate' | 'made';
 
 const GROUPS: {
-  title: string; /** `more`: the field of all attempts, or the short name of a rate. */
+  title: string;
+  /** `more`: the field of all attempts, or the short name of a rate. */
   rows: [name: string, field: string, kind?: Kind, more?: string][];
 }[] = [
   {
