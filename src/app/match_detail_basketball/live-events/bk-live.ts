@@ -2,12 +2,14 @@ import { Component, computed, inject, input, type OnInit, signal, viewChild } fr
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import { TimelyScoreDataComponent } from '@app/live';
 import type { Id } from '@app/matches';
 import { VersusRow } from '@app/ui/match-analysis/versus-row';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
@@ -48,6 +50,7 @@ const NOT_STARTED: readonly unknown[] = [0, -2, -4, -5];
     BkScoreMapComponent,
     PlayerTable,
     QuarterTable,
+    TimelyScoreDataComponent,
   ],
   templateUrl: './bk-live.html',
   styleUrl: './bk-live.css',
@@ -55,6 +58,7 @@ const NOT_STARTED: readonly unknown[] = [0, -2, -4, -5];
 export class BkLiveComponent implements OnInit {
   readonly #service = inject(BkMatchDetailService);
   readonly #nav = inject(NavService);
+  protected readonly appConfig = inject(AppConfig);
   readonly match = input.required<BkMatchDetail>();
   readonly shown = input(false);
 
@@ -62,6 +66,8 @@ export class BkLiveComponent implements OnInit {
   protected readonly textLive = signal<BkTextLive | undefined>(undefined);
   protected readonly showHome = signal(false);
   protected readonly loading1 = signal(false);
+  /** The server has no odds in play: the line goes for good. */
+  protected readonly noScoreData = signal(false);
   protected readonly scoreMap = viewChild(BkScoreMapComponent);
 
   protected readonly matchNoStart = computed(() => NOT_STARTED.includes(Number(this.match().status)));

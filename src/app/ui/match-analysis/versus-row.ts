@@ -14,7 +14,12 @@ type Value = number | string | null | undefined;
     <div class="k-duel is-vs">
       <span [class.is-ahead]="lead() > 0">{{ left() || '-' }}</span>
       <i class="k-duel-bar is-left" style="--c: var(--k-win)" [style.--v]="shares()[0]"></i>
-      <b class="k-duel-name">{{ name() }}</b>
+      <b class="k-duel-name"
+        >{{ name() }}
+        @if (mark()) {
+          <i>{{ mark() }}</i>
+        }
+      </b>
       <i class="k-duel-bar" style="--c: var(--k-lose)" [style.--v]="shares()[1]"></i>
       <span [class.is-ahead]="lead() < 0">{{ right() || '-' }}</span>
     </div>
@@ -31,6 +36,16 @@ type Value = number | string | null | undefined;
     }
     .k-duel {
       grid-template-columns: 44px 1fr 78px 1fr 44px;
+    }
+    .k-duel:has(b > i) {
+      height: 44px;
+    }
+    .k-duel-name > i {
+      display: block;
+      font-size: var(--k-fs-tag);
+      font-weight: var(--k-regular);
+      line-height: 1.2;
+      color: var(--k-text-3);
     }
     .is-ahead {
       font-weight: var(--k-strong);
@@ -50,6 +65,8 @@ type Value = number | string | null | undefined;
 })
 export class VersusRow {
   readonly name = input.required<string>();
+  /** What the statistic is called in short, such as "EFG%". */
+  readonly mark = input<string>();
   readonly left = input<Value>();
   readonly right = input<Value>();
   /** A quieter line under the two values. */

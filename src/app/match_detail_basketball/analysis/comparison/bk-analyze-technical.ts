@@ -39,7 +39,14 @@ const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys
         <section class="k-card">
           <h2 class="k-sec">{{ group.title }}</h2>
           @for (row of group.rows; track row.name) {
-            <versus-row [name]="row.name" [left]="row.left" [right]="row.right" [notes]="row.notes" [noBars]="row.noBars" />
+            <versus-row
+              [name]="row.name"
+              [mark]="row.mark"
+              [left]="row.left"
+              [right]="row.right"
+              [notes]="row.notes"
+              [noBars]="row.noBars"
+            />
           }
         </section>
       }
@@ -47,6 +54,7 @@ const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys
   `,
   styles: `
     .k-text-btn {
+      display: flex;
       margin: 0 auto -10px;
       font-size: var(--k-fs-note);
     }

@@ -1,9 +1,13 @@
 /** A team's averages of the season by the names that the server gives them. */
 export type BkSeasonStatistics = Partial<Record<string, number | string | null>>;
 
-type Kind = 'rate' | 'plain' | 'made';
+type Kind = 'rate' | 'made';
 
-const GROUPS: { title: string; rows: [name: string, field: string, kind?: Kind, all?: string][] }[] = [
+const GROUPS: {
+  title: string;
+  /** `more`: the field of all attempts, or the short name of a rate. */
+  rows: [name: string, field: string, kind?: Kind, more?: string][];
+}[] = [
   {
     title: '战绩得失',
     rows: [
@@ -34,19 +38,19 @@ const GROUPS: { title: string; rows: [name: string, field: string, kind?: Kind, 
   {
     title: '进攻四要素',
     rows: [
-      ['有效命中率 EFG%', 'validHitRate', 'rate'],
-      ['失误率 TOV%', 'misplayRate', 'rate'],
-      ['前场篮板率 ORB%', 'attackReboundRate', 'rate'],
-      ['造罚球率 FT/FGA', 'makePunishBallRate', 'rate'],
+      ['有效命中率', 'validHitRate', 'rate', 'EFG%'],
+      ['失误率', 'misplayRate', 'rate', 'TOV%'],
+      ['前场篮板率', 'attackReboundRate', 'rate', 'ORB%'],
+      ['造罚球率', 'makePunishBallRate', 'rate', 'FT/FGA'],
     ],
   },
   {
     title: '防守四要素',
     rows: [
-      ['防守投篮 EFG%', 'fangShootRate', 'rate'],
-      ['造误率 TOV%', 'makeMisplayRate', 'rate'],
-      ['后场篮板率 DRB%', 'defendReboundRate', 'rate'],
-      ['防罚球率 FT/FGA', 'fangPunishBallRate', 'rate'],
+      ['防守投篮', 'fangShootRate', 'rate', 'EFG%'],
+      ['造误率', 'makeMisplayRate', 'rate', 'TOV%'],
+      ['后场篮板率', 'defendReboundRate', 'rate', 'DRB%'],
+      ['防罚球率', 'fangPunishBallRate', 'rate', 'FT/FGA'],
     ],
   },
 ];
@@ -56,7 +60,8 @@ const isMissing = (value: unknown): boolean => value === undefined || value === 
 export function comparisonGroups(away: BkSeasonStatistics, home: BkSeasonStatistics) {
   return GROUPS.map(({ title, rows }) => ({
     title,
-    rows: rows.map(([name, field, kind, all]) => {
+    rows: rows.map(([name, field, kind, more]) => {
+      const all = kind === 'made' ? more : undefined;
       const text = (team: BkSeasonStatistics): number | string => {
         const value = team[field] || 0;
         if (kind === 'rate') return `${Math.round(parseFloat(String(value)) || 0)}%`;
@@ -65,6 +70,7 @@ export function comparisonGroups(away: BkSeasonStatistics, home: BkSeasonStatist
       const tried = (team: BkSeasonStatistics): string => (all ? `${team[field] || '-'}/${team[all] || '-'}` : '');
       return {
         name,
+        mark: kind === 'rate' ? more : undefined,
         left: text(away),
         right: text(home),
         notes: all ? ([tried(away), tried(home)] as const) : undefined,
