@@ -17,10 +17,10 @@ import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { FightState } from '@app/ui/match-analysis/fight-state';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
-import { FightState } from '@app/ui/match-analysis/fight-state';
 import { MatchArticles } from '../intelligence/match-articles';
 import { MemberOffer } from '../membership/member-offer';
 import { articleOf, type JieduListItem, type PlanAndJdAnswer } from './plans-and-readings';
