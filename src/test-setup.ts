@@ -25,11 +25,18 @@ const deployment: DeploymentRecord = {
   companies: {},
 };
 
+/** The tests' page has no height: nothing comes into sight. */
+class NothingInSight {
+  observe(): void {}
+  disconnect(): void {}
+}
+
 // Every test starts as a fresh installation does.
 beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
   vi.stubGlobal('AppConfig', deployment);
+  vi.stubGlobal('IntersectionObserver', NothingInSight);
 });
 
 afterEach(() => {

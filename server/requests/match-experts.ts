@@ -32,7 +32,7 @@ export function experts(server: StandIn): void {
   server.get('/api/queryWinMarkByFixId', ask => {
     const match = world.sports.match(String(ask.query.fixId));
     const vipInfo = visitor(server, ask)?.vipInfo;
-    const tjExpertCount = match ? new Set(world.tips.on(match).map(({ expert }) => expert.id)).size : 0;
+    const tjExpertCount = match ? expertsOn(world, match) : 0;
     return {
       success: true,
       windMark: match ? { [match.qtMatchId]: { id: match.matchId, tjExpertCount } } : {},
@@ -41,6 +41,12 @@ export function experts(server: StandIn): void {
       ...(vipInfo && { vipInfo }),
     } satisfies WindMarkAnswer;
   });
+}
+
+/** Those who sell a tip, and others who only told which way they lean. */
+function expertsOn(world: World, match: Match): number {
+  const sellers = new Set(world.tips.on(match).map(({ expert }) => expert.id)).size;
+  return sellers && sellers + new Random(`lean ${match.matchId}`).int(0, match.league.hot ? 9 : 2);
 }
 
 function interpretations(world: World, match: Match): object[] {

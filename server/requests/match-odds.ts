@@ -6,7 +6,7 @@ import type { Match } from '../world/schedule.ts';
 import { ballLine } from './match-rows.ts';
 
 /** 1 europe, 2 handicap, 3 goals or points. */
-export type OddsKind = 1 | 2 | 3;
+type OddsKind = 1 | 2 | 3;
 type Fields = Record<string, unknown>;
 
 const HOUR = 3_600_000;
@@ -21,8 +21,29 @@ const PRICES = {
 } as const;
 const BASKETBALL_HISTORY = ['awayWin', 'homeWin'];
 
+/** What every company offers on a match of either sport. */
+export function odds(server: StandIn): void {
+  server.sports('getOneMatchEuropeOdds', oddsList(server, 1));
+  server.sports('getOneMatchAsiaPrimaryOdds', oddsList(server, 2));
+  server.sports('getOneMatchBigSmallOdds', oddsList(server, 3));
+  server.sports('getOddsProviderByMatch', companies(server));
+  server.sports('getOneEuropeOddsDetail', oddsHistory(server, 1));
+  server.sports('getOneAsiaDetailOdds', oddsHistory(server, 2));
+  server.sports('getOneBigSmallDetailOdds', oddsHistory(server, 3));
+  server.sports('getEuropeSameOddsDetail', sameOdds(server, 1));
+  server.sports('getAsiaSameOddsDetail', sameOdds(server, 2));
+  server.sports('getBigsmallSameOddsDetail', sameOdds(server, 3));
+
+  server.sports('getBkMatchEuropeOdds', oddsList(server, 1));
+  server.sports('getBkLetMatchOddds', oddsList(server, 2));
+  server.sports('getBkMatchBigSmallOdds', oddsList(server, 3));
+  server.sports('getBkMatchEuropeOddsChangeDetail', oddsHistory(server, 1));
+  server.sports('getBkLetMatchOddsChangeDetail', oddsHistory(server, 2));
+  server.sports('getBkMatchBigsmallOddsChangeDetail', oddsHistory(server, 3));
+}
+
 /** The companies of a match with what each opened with and offers now. */
-export function oddsList({ world }: StandIn, kind: OddsKind) {
+function oddsList({ world }: StandIn, kind: OddsKind) {
   return ({ body }: { body: Fields }): object => {
     const match = world.sports.match(String(body.matchId));
     const now = world.clock.now();
@@ -42,7 +63,7 @@ export function oddsList({ world }: StandIn, kind: OddsKind) {
   };
 }
 
-export function companies({ world }: StandIn) {
+function companies({ world }: StandIn) {
   return ({ body }: { body: Fields }): object => {
     const match = world.sports.match(String(body.matchId));
     if (!match || !oddsOf(match, 0, world.clock.now())) return NONE;
@@ -57,7 +78,7 @@ export function companies({ world }: StandIn) {
 }
 
 /** What a company changed, the latest first; the last row is what it opened with. */
-export function oddsHistory({ world }: StandIn, kind: OddsKind) {
+function oddsHistory({ world }: StandIn, kind: OddsKind) {
   return ({ body }: { body: Fields }): object => {
     const match = world.sports.match(String(body.matchId));
     const company = Math.floor((Number(body.oddsId) % 1000) / 10);
@@ -70,7 +91,7 @@ export function oddsHistory({ world }: StandIn, kind: OddsKind) {
 }
 
 /** How a hundred matches with the same odds ended. */
-export function sameOdds({ world }: StandIn, kind: OddsKind) {
+function sameOdds({ world }: StandIn, kind: OddsKind) {
   return ({ body }: { body: Fields }): object => {
     const match = world.sports.match(String(body.matchId));
     const odds = match && oddsOf(match, Number(body.providerId), world.clock.now());

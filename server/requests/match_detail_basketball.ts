@@ -4,7 +4,7 @@ import { liveEvents } from './basketball-match/live-events.ts';
 import { odds } from './basketball-match/odds.ts';
 import { page } from './basketball-match/page.ts';
 
-/** The page itself, and a file for each of its tabs. */
+/** The page itself, and a file for each of its tabs. What football's tabs answer for both sports stands there. */
 export function matchDetailBasketball(server: StandIn): void {
   for (const register of [analysis, liveEvents, odds, page]) register(server);
 }

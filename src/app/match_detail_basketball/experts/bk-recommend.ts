@@ -1,13 +1,14 @@
 import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
+
+import { MatchExperts } from '@app/match_detail_football';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 
 /** 专家: what experts say and sell about the match. */
 @Component({
   selector: 'bk-recommend',
-  imports: [IonContent],
-  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+  imports: [MatchExperts],
+  template: `<match-experts [sport]="2" [qtMatchId]="match().qtMatchId ?? ''" />`,
 })
 export class BkRecommendComponent {
   readonly match = input.required<BkMatchDetail>();

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 
+import { LineOdds } from '@app/match_detail_football';
 import type { Id } from '@app/matches';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
@@ -8,8 +8,8 @@ import type { BkMatchDetail } from '../data/bk-match-detail';
 /** 总分: what the companies offer on the total. */
 @Component({
   selector: 'bk-big-small',
-  imports: [IonContent],
-  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+  imports: [LineOdds],
+  template: `<line-odds [type]="3" [sport]="2" [matchId]="matchId()" />`,
 })
 export class BkBigSmallComponent {
   readonly matchId = input.required<Id>();

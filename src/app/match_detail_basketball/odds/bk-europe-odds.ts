@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 
+import { EuropeOdds } from '@app/match_detail_football';
 import type { Id } from '@app/matches';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
@@ -8,8 +8,8 @@ import type { BkMatchDetail } from '../data/bk-match-detail';
 /** 胜负: what the companies offer on the winner. */
 @Component({
   selector: 'bk-europe-odds',
-  imports: [IonContent],
-  template: `<ion-content><p class="k-empty">敬请期待</p></ion-content>`,
+  imports: [EuropeOdds],
+  template: `<europe-odds [sport]="2" [matchId]="matchId()" />`,
 })
 export class BkEuropeOddsComponent {
   readonly matchId = input.required<Id>();

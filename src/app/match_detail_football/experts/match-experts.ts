@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
@@ -17,10 +17,10 @@ import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { FightState } from '@app/ui/match-analysis/fight-state';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
-import { FightState } from '@app/ui/match-analysis/fight-state';
 import { MatchArticles } from '../intelligence/match-articles';
 import { MemberOffer } from '../membership/member-offer';
 import { articleOf, type JieduListItem, type PlanAndJdAnswer } from './plans-and-readings';
@@ -98,6 +98,10 @@ export class MatchExperts implements OnInit {
 
   constructor() {
     this.offer.whenChanged(() => this.#init());
+    // After a login the membership may come in late.
+    effect(() => {
+      if (this.#root.isVipNow() > 0) this.isVip.set(true);
+    });
   }
 
   ngOnInit(): void {

@@ -25,7 +25,9 @@ import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
           </button>
         } @else {
           <h3 class="title">{{ item.title }}</h3>
-          <p class="time"><k-icon name="time-outline" />{{ item.createTime | timeAgo }}发布</p>
+          <p class="time">
+            <svg class="k-ico" aria-hidden="true"><use href="#time-outline" /></svg>{{ item.createTime | timeAgo }}发布
+          </p>
           <p class="content">{{ item.content }}</p>
           @if (item.image) {
             <img alt="" loading="lazy" [src]="item.image" />
@@ -59,6 +61,9 @@ import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
       margin: var(--k-1) 0;
       font-size: var(--k-fs-meta);
       color: var(--k-text-3);
+    }
+    .time > .k-ico {
+      font-size: 14px;
     }
     .content {
       white-space: pre-line;

@@ -37,19 +37,15 @@ export class MemberOffer {
   }
 
   /** Calls back shortly after a login, and after a purchase as soon as the new membership is known. */
-  whenChanged(reload: (topic: 'loginSuccess' | 'buyVipSuccess') => void): void {
-    let isAlive = true;
-    const settled = (): Promise<void> => new Promise(resolve => setTimeout(resolve, SETTLING));
+  whenChanged(reload: () => void): void {
+    const later = async (known?: Promise<unknown>): Promise<void> => {
+      await Promise.allSettled([known, new Promise(resolve => setTimeout(resolve, SETTLING))]);
+      if (!this.#destroy.destroyed) reload();
+    };
     const handles = [
-      this.#events.subscribe('loginSuccess', () => void settled().then(() => isAlive && reload('loginSuccess'))),
-      this.#events.subscribe(
-        'buyVipSuccess',
-        () => void Promise.allSettled([settled(), this.#vip.refreshVipInfo()]).then(() => isAlive && reload('buyVipSuccess')),
-      ),
+      this.#events.subscribe('loginSuccess', () => void later()),
+      this.#events.subscribe('buyVipSuccess', () => void later(this.#vip.refreshVipInfo())),
     ];
-    this.#destroy.onDestroy(() => {
-      isAlive = false;
-      handles.forEach(handle => handle.unsubscribe());
-    });
+    this.#destroy.onDestroy(() => handles.forEach(handle => handle.unsubscribe()));
   }
 }

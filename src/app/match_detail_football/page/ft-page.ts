@@ -1,5 +1,6 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 
+import { AppConfig } from '@app/core/config/app-config';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { ChatRoomComponent, DetailTab, DetailTabHost, type RoomsStrip } from '@app/live';
 import { Segment } from '@app/ui/strips/segment';
@@ -49,11 +50,14 @@ export class FtPageComponent extends DetailTabHost<FtMatchDetail> {
   override readonly chatPage = viewChild<RoomsStrip>('chatPage');
 
   readonly #statistics = inject(StatisticsService);
+  readonly #config = inject(AppConfig);
 
   protected readonly parts = computed(() => {
     const parts = PARTS[this.tab() ?? -1];
     return parts && Object.keys(parts);
   });
+  /** Some channels must not offer other odds than the ones they open with. */
+  protected readonly canChoose = computed(() => this.tab() !== DetailTab.data || this.#config.showWaiwei);
   protected readonly body = computed(() => this.parts()?.[this.childTab()] ?? WHOLE[this.tab() ?? -1]);
 
   protected selectPart(index: number): void {

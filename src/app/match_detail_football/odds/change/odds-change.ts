@@ -59,7 +59,11 @@ export class OddsChangeComponent implements OnInit {
   }
 
   protected selectCompany(company: OddsProvider): void {
-    if (company.oddsId !== this.selected()?.oddsId) this.selected.set(company);
+    if (!this.isSelected(company)) this.selected.set(company);
+  }
+
+  protected isSelected({ oddsId }: OddsProvider): boolean {
+    return String(oddsId) === String(this.selected()?.oddsId);
   }
 
   protected back(): void {
@@ -75,10 +79,17 @@ export class OddsChangeComponent implements OnInit {
       this.oddsList.set(companies);
       if (!this.selected()) this.selected.set(companies[0]);
       // The column has its size once it is drawn.
-      setTimeout(() => this.column()?.nativeElement.querySelector('.is-on')?.scrollIntoView({ block: 'center' }), 200);
+      setTimeout(() => this.#showSelected(), 200);
     } catch (error) {
       if (kind === this.kind()) void this.#alertService.msg(errorText(error));
     }
+  }
+
+  /** With some of the companies before it. */
+  #showSelected(): void {
+    const column = this.column()?.nativeElement;
+    const company = column?.querySelector<HTMLElement>('.is-on');
+    if (column && company) column.scrollTop = company.offsetTop - 250;
   }
 
   #askCompanies(kind: OddsType): Promise<SportsAnswer & { list?: OddsProvider[] }> {

@@ -4,6 +4,7 @@ import { errorText } from '@app/core/http/api-error';
 import { Icon } from '@app/ui/icon/icon';
 import { Menu } from '@app/ui/menu/menu';
 
+import type { CompanyOdds } from '../companies';
 import { PinnedCompanies, pinnedFirst } from '../pinned/pinned-companies';
 import { openProviderSetting } from '../popups';
 import { type CompanyChoice, ODDS_LIST_IMPORTS, OddsListBase } from './odds-list-base';
@@ -49,6 +50,7 @@ export class EuropeOdds extends OddsListBase {
   protected readonly refresher = { refresh: () => this.list.first(this.company()) };
 
   protected toggle(menu: 'company' | 'odds'): void {
+    this.report(menu === 'company' ? 'zqbs-shuju-oz-gssx' : 'zqbs-shuju-oz-plsx');
     this.menu.update(open => (open === menu ? undefined : menu));
   }
 
@@ -71,7 +73,13 @@ export class EuropeOdds extends OddsListBase {
     this.menu.set(undefined);
   }
 
+  protected open(row: CompanyOdds & { place: number }): void {
+    this.report('zqbs-shuju-oz-pllb', { index: row.place, name: row.name });
+    this.toOddChangePage(row);
+  }
+
   protected async providerSetting(): Promise<void> {
+    this.report('zqbs-shuju-oz-dzsx');
     this.menu.set(undefined);
     if (!(await openProviderSetting(this.alertService, { matchId: this.matchId() }))) return;
     this.#pinned.set(this.#pinnedCompanies.load());

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
-import type { Price } from '../companies';
+import type { CompanyOdds, Price } from '../companies';
 import { ODDS_LIST_IMPORTS, OddsListBase } from './odds-list-base';
 
 const KEYS = { 2: 'zqbs-shuju-rq-gspklb', 3: 'zqbs-shuju-jqs-gspklb' };
@@ -17,7 +17,6 @@ const FIGURES = { 1: ['upHanProviderNum', 'downHanProviderNum'], 2: ['upHandicap
 })
 export class LineOdds extends OddsListBase {
   override readonly type = input.required<2 | 3>();
-  protected readonly clickKey = computed(() => KEYS[this.type()]);
   /** The labels are codes of words. Basketball has no figures about its points. */
   protected readonly figures = computed(() => {
     if (this.sport() === 2 && this.type() === 3) return [];
@@ -29,6 +28,11 @@ export class LineOdds extends OddsListBase {
       { label: 'D3S3', count: this.figure('lowWater') },
     ];
   });
+
+  protected open(row: CompanyOdds, place: number): void {
+    this.report(KEYS[this.type()], { index: place + 1, name: row.name });
+    this.toOddChangePage(row);
+  }
 
   protected lineText({ text }: Price): string | number {
     return this.sport() === 2 && this.type() === 2 ? handicapText(text, 2) : text;

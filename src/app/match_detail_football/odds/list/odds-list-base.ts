@@ -7,7 +7,7 @@ import { errorText } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import { RfcDirective } from '@app/core/statistics/rfc';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
 import type { Id, RaceType } from '@app/matches';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -25,7 +25,6 @@ export const ODDS_LIST_IMPORTS = [
   IonRefresher,
   VmoxRefresherContentComponent,
   RefreshListDirective,
-  RfcDirective,
   ListState,
   ListEnd,
   CodeTextPipe,
@@ -44,6 +43,7 @@ const PAGE_SIZE = 100;
 export abstract class OddsListBase implements OnInit {
   protected readonly alertService = inject(AlertService);
   readonly #data = inject(MatchDataService);
+  readonly #statistics = inject(StatisticsService);
 
   readonly sport = input<RaceType>(1);
   readonly matchId = input.required<Id>();
@@ -68,6 +68,11 @@ export abstract class OddsListBase implements OnInit {
   /** A number of the summary. */
   protected figure(name: string): number {
     return Number(this.list.head()?.summary?.[name] ?? 0);
+  }
+
+  /** Taps on basketball's lists are not counted. */
+  protected report(key: string, params?: { index: number; name: string }): void {
+    if (this.sport() === 1) this.#statistics.reportTap(key, params);
   }
 
   protected toOddChangePage({ oddsId, providerId, name }: CompanyOdds): void {

@@ -1,0 +1,119 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+
+import { Events } from '@app/core/events/events';
+import { LoginCache } from '@app/core/login/login-cache';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { BrokeNewsService } from '@app/home';
+import { MatchDetailService } from '@app/matches';
+import { VipService } from '@app/vip';
+
+import { type IntelligenceInfo, type MatchInFocus, NO_INTELLIGENCE, withAnswer } from './intelligence';
+import { MatchInformation } from './match-information';
+
+const FOCUS: MatchInFocus = { sport: 1, matchId: 7, qtMatchId: '27', isOver: false, home: { name: '甲队' }, away: { name: '乙队' } };
+
+describe('an answer about a match', () => {
+  it('sorts clues by team and kind, and reads causes of absence', () => {
+    const info: IntelligenceInfo = {
+      leagueMatchInfomations: [
+        { home: 1, contentType: 1, content: 'a' },
+        { home: '1', contentType: '2', content: 'b' },
+        { home: 0, contentType: 3, content: 'c' },
+        { contentType: 1, content: 'd' },
+      ],
+      homeInjuryList: [{ name: '丙', cause: '3:出战成疑' }, { name: '丁', cause: '2' }, { name: '戊' }],
+    };
+    const { home, away } = withAnswer(NO_INTELLIGENCE, info);
+    expect(home.clues).toEqual({ 0: [], 1: ['a'], 2: ['b'] });
+    expect(away.clues).toEqual({ 0: ['c'], 1: ['d'], 2: [] });
+    expect(home.injuries.map(({ cause, causeStr }) => [cause, causeStr])).toEqual([
+      ['3', '成疑'],
+      ['2', undefined],
+      [undefined, undefined],
+    ]);
+  });
+
+  it('leaves what it does not tell of, except the clues', () => {
+    const reading = [{ content: 'x' }];
+    const known = withAnswer(NO_INTELLIGENCE, { leagueMatchInfomations: [{ content: 'a' }], matchForecast: reading });
+    expect(withAnswer(known, {})).toMatchObject({ hasClues: false, matchForecast: reading });
+  });
+});
+
+describe('the reading for members', () => {
+  const vipLevel = signal(0);
+  const isLogin = vi.fn();
+  const refreshVipInfo = vi.fn();
+
+  beforeEach(() => {
+    vipLevel.set(0);
+    isLogin.mockReset().mockReturnValue(true);
+    refreshVipInfo.mockReset();
+    vi.useFakeTimers();
+  });
+  afterEach(() => vi.useRealTimers());
+
+  async function open(focus: Partial<MatchInFocus> = {}) {
+    const answer = { isSuccess: true, info: { matchForecast: [{ content: '主队占优' }] }, showInfo: { showRead: true } };
+    TestBed.configureTestingModule({
+      providers: [
+        {
+          provide: MatchDetailService,
+          useValue: {
+            getMatchInfomationList: () => Promise.resolve(answer),
+            getArticleListForMatchDetail: () => Promise.resolve({}),
+          },
+        },
+        { provide: BrokeNewsService, useValue: { queryBrokeNewsByFxId: () => Promise.resolve({}) } },
+        {
+          provide: VipService,
+          useValue: { getVipPageInfoOf640: () => Promise.resolve({ isSuccess: true, vipPrice: 30, day2: 7 }), refreshVipInfo },
+        },
+        { provide: RootService, useValue: { isVipNow: () => vipLevel() } },
+        { provide: LoginCache, useValue: { isLogin } },
+        { provide: AlertService, useValue: { msg: vi.fn() } },
+      ],
+    });
+    const fixture = TestBed.createComponent(MatchInformation);
+    fixture.componentRef.setInput('match', { ...FOCUS, ...focus });
+    const pass = async (ms: number): Promise<string> => {
+      fixture.detectChanges();
+      await vi.advanceTimersByTimeAsync(ms);
+      fixture.detectChanges();
+      return (fixture.nativeElement as HTMLElement).textContent.replace(/\s+/g, '');
+    };
+    return { pass, text: await pass(400) };
+  }
+
+  it('is closed until the match is over', async () => {
+    isLogin.mockReturnValue(false);
+    expect((await open()).text).toContain('开通会员即可查看低至4.29元/天');
+    TestBed.resetTestingModule();
+    expect((await open({ isOver: true })).text).toContain('主队占优');
+  });
+
+  it('opens after a purchase as soon as the new membership is known, however slow the line', async () => {
+    const { pass, text } = await open();
+    expect(text).not.toContain('主队占优');
+    refreshVipInfo.mockImplementation(async () => {
+      await new Promise(resolve => setTimeout(resolve, 2000));
+      vipLevel.set(7);
+    });
+    TestBed.inject(Events).publish('buyVipSuccess');
+    expect(await pass(1000)).not.toContain('主队占优');
+    expect(await pass(1500)).toContain('主队占优');
+  });
+
+  it('closes again when the tab is loaded anew after a logout', async () => {
+    vipLevel.set(7);
+    const { pass, text } = await open();
+    expect(text).toContain('主队占优');
+    vipLevel.set(0);
+    isLogin.mockReturnValue(false);
+    expect(await pass(400)).toContain('主队占优');
+    TestBed.inject(Events).publish('loginSuccess');
+    expect(await pass(800)).not.toContain('主队占优');
+  });
+});
