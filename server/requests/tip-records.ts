@@ -148,8 +148,8 @@ function playOf({ tips }: World, pick: Pick): PlanPlay {
   };
 }
 
-/** What the favoured side gives or gets. */
+/** Whether the favoured side gives a start or gets one. */
 function adviceText({ line, picked }: Pick): string {
   const own = picked.includes('3') ? line : -line;
-  return own === 0 ? '平手' : `${own < 0 ? '让' : '受让'}${Math.abs(own)}球`;
+  return own === 0 ? '平手不败' : own < 0 ? '能赢下盘口' : '受让不败';
 }

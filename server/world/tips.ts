@@ -120,7 +120,7 @@ export class Tips {
 
   /** 2 hit, 1 missed, 0 not settled. */
   resultOf(tip: Tip): 0 | 1 | 2 {
-    if (this.stateOf(tip) !== 2) return 0;
+    if (this.stateOf(tip) !== 2 || tip.inAdvance === 'never') return 0;
     const results = tip.picks.map(pick => {
       const code = this.cameOut(pick);
       return code && pick.picked.includes(code);

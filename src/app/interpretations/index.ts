@@ -1,2 +1,2 @@
 // Written and video interpretations and replays. What other areas may use of it.
-export {};
+export { type OfferData, TjInterpretationService } from './tj-interpretation-service';

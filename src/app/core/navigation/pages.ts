@@ -73,6 +73,7 @@ const PAGES = {
   PlanLookerPage: { routerLink: '/plan/look-list/{planId}' },
   MyLookPlanPage: { routerLink: '/my-look-plan/{tab}', routerParams: { tab: 'all' } },
   MyPostPlanPage: { routerLink: '/my-post-plan/{expertId}/{tab}', routerParams: { tab: 'all' } },
+  PublishPlanPage: { routerLink: '/publish/{sport}/{tab}' },
   PlanListPage: { routerLink: '/plan-list/{qiuFlag}/{type}', routerParams: { qiuFlag: '1', type: 'all' } },
   JieduDetailPage: { routerLink: '/tjInterpretation/{id}', routerParams: { id: undefined } },
   JieduDetailPayChargePage: {

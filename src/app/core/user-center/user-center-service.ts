@@ -243,7 +243,7 @@ export class UserCenterService {
     return this.#http.get(path`/api/uc/attentionOther/${zenqoId}/${page}`);
   }
 
-  queryExpertInfoById(id: string | number): Promise<{ expertInfo?: { qiuFlag?: number; vmoxMemberId?: string } }> {
+  queryExpertInfoById(id: string | number): Promise<{ expertInfo?: { qiuFlag?: number }; vmoxMemberId?: string }> {
     return this.#http.get(path`/api/expert/info/${id}`);
   }
 

@@ -1,4 +1,4 @@
-import { handicapText } from '@app/ui/pipes/handicap-pipe';
+import { ballsWord } from './balls-word';
 
 /** One play of an odds text. */
 export interface PlayOdds {
@@ -65,9 +65,5 @@ function lineOf(play: string, line: string, hasOdds: boolean): PlayOdds {
   return {};
 }
 
-/** Lines are in ten-thousandths of a goal; a quarter line lies between two others. */
-function lineWord(line: string): string {
-  const goals = Math.abs(Number(line)) / 10_000;
-  if (!Number.isInteger(goals * 4)) return '';
-  return goals % 0.5 ? handicapText(`${goals - 0.25}/${goals + 0.25}`) : handicapText(String(goals));
-}
+/** Lines are in ten-thousandths of a goal. */
+const lineWord = (line: string): string => ballsWord(Math.abs(Number(line)) / 10_000);

@@ -81,8 +81,8 @@ export interface PlanSubInfo {
 export interface PlanAd {
   picUrl?: string;
   redirectType?: number;
-  inner?: unknown;
-  responseRecommend?: unknown;
+  inner?: number | string;
+  responseRecommend?: string;
 }
 
 export interface PlanSubRace {

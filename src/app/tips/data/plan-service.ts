@@ -11,16 +11,23 @@ type Id = number | string;
 
 /** What the tip hall asks for. */
 export interface PlanFilter {
-  /** "all", "4071&4076", "GG_2_1", "4078" and so on. */
-  playType?: string;
-  status?: number;
-  sortType?: number;
-  raceType?: number;
-  leagueId?: number[];
-  amountMode?: number;
-  publishType?: number;
-  notWinRefund?: number;
-  ownBuyAmount?: number;
+  /** "all", "4071&4076" for single matches, "GG_2_1" for two, or one play's code. */
+  playType: string;
+  /** 0 not started, 1 in play, 2 finished. */
+  status: number;
+  sortType: number;
+  /** 1 football, 2 basketball. */
+  raceType: number;
+  /** None: all. */
+  leagueId: string[];
+  /** 1 all, 2 paid, 3 free. */
+  amountMode: number;
+  /** 0 all, 1 ordinary ones, 2 those sold before the pick is published. */
+  publishType: number;
+  /** Only tips whose price comes back when they miss. */
+  notWinRefund: boolean;
+  /** Only tips that their experts play themselves. */
+  ownBuyAmount: boolean;
 }
 
 /** An order to pay a tip or an interpretation through a channel. */

@@ -41,6 +41,7 @@ export const ICONS = [
   'gift-outline',
   'happy-outline',
   'headset-outline',
+  'information-circle-outline',
   'laurel',
   'layers-outline',
   'link-outline',

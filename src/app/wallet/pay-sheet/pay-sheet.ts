@@ -36,6 +36,10 @@ export class PaySheet {
   /** In coins, with offers applied. The button shows once it is known. */
   readonly payPrice = input<number>();
   readonly ableBalance = input.required<number>();
+  /** Too few coins can be made up for through a channel. */
+  readonly direct = input(true);
+  /** How yuan are written. */
+  readonly yuan = input<'￥' | '元'>('￥');
   /** A payment is on its way. */
   readonly busy = input(false);
 
@@ -48,7 +52,13 @@ export class PaySheet {
   /** Only the way used last is shown. */
   protected readonly folded = signal(false);
   protected readonly shownWays = computed(() => (this.folded() ? this.ways().filter(way => way === this.way()) : this.ways()));
-  protected readonly isShort = computed(() => this.ableBalance() < (this.payPrice() ?? 0));
+  protected readonly isShort = computed(() => this.direct() && this.ableBalance() < (this.payPrice() ?? 0));
+  protected readonly buttonText = computed(() => {
+    const price = this.payPrice();
+    if (price === 0) return '立即使用';
+    if (this.yuan() === '元') return `立即支付 ${price}${this.isShort() ? '元' : '金币'}`;
+    return `立即支付 ￥${price}${this.isShort() ? '' : '金币'}`;
+  });
 
   protected readonly submit = oneAtATime(async () => {
     if (this.isShort() && !this.way()) {

@@ -1,0 +1,60 @@
+import { tokenOf } from '../server/world/users.ts';
+import { expect, test } from './app.ts';
+
+test('finds a tip in the hall, buys it with coins, reads it and finds it among the bought ones', async ({ page, standIn }) => {
+  const { users, tips, wallet } = standIn.world;
+  const reader = users.register({ nickName: '新来的', coins: 100 });
+  await page.addInitScript(token => {
+    localStorage.setItem('vmox_token', token);
+    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+  }, tokenOf(reader));
+  const tip = tips
+    .recent(1)
+    .find(
+      one =>
+        tips.stateOf(one) === 0 && one.amount > 20 && one.amount < 100 && !one.inAdvance && !one.shareFree && one.expert.kind !== 'lab',
+    )!;
+
+  await page.goto('/#/plan-list/1/all');
+  await page.getByRole('button', { name: '筛选' }).click();
+  await page.getByRole('button', { name: '收费', exact: true }).click();
+  await page.getByRole('button', { name: tip.picks[0]!.match.league.name, exact: true }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  const row = page.getByRole('link').filter({ hasText: tip.expert.nickName }).filter({ hasText: tip.picks[0]!.match.home.name }).first();
+  await row.locator('.k-tip-foot').click();
+
+  await expect(page.getByText('支付后查看推荐结果')).toBeVisible();
+  expect(await page.request.get(`/api/plan/look/${tip.planNo}`).then(answer => answer.text())).not.toContain('playList');
+  await page.getByRole('button', { name: '阅读全文' }).dblclick();
+  const pay = page.getByRole('button', { name: `立即支付 ${tip.amount}金币` });
+  await pay.dblclick();
+  await expect(page.getByText('恭喜您支付成功')).toBeVisible();
+  await expect(page.getByText((100 - tip.amount).toFixed(2))).toBeVisible();
+  expect(reader.coins).toBe(100 - tip.amount);
+  expect(wallet.ledger(reader, 'coins')).toHaveLength(1);
+  await page.getByRole('button', { name: '查看推荐' }).click();
+  await expect(page.getByRole('img', { name: '专家选择' }).first()).toBeVisible();
+  if (tip.reason) await expect(page.locator('.reason')).toHaveText(tip.reason);
+
+  await page.goto('/#/my-look-plan/all');
+  const bought = page.locator('page-my-look-plan').locator('.k-tip');
+  await expect(bought).toHaveCount(1);
+  await expect(bought).toContainText(tip.expert.nickName);
+});
+
+test('pays through a channel when the coins do not suffice', async ({ page, standIn }) => {
+  const { users, tips } = standIn.world;
+  const reader = users.register({ nickName: '没有金币', coins: 1 });
+  await page.addInitScript(token => {
+    localStorage.setItem('vmox_token', token);
+    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+  }, tokenOf(reader));
+  const tip = tips.recent(1).find(one => tips.stateOf(one) === 0 && one.amount > 20 && !one.inAdvance && !one.shareFree)!;
+
+  await page.goto(`/#/plan/${tip.planNo}`);
+  await page.getByRole('button', { name: '阅读全文' }).click();
+  await page.getByRole('button', { name: `立即支付 ${tip.amount}元` }).click();
+  await page.getByRole('button', { name: '确认支付' }).click();
+  await expect(page.getByText('查看时间')).toBeVisible();
+  expect(reader.coins).toBe(1);
+});

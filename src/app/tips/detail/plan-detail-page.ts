@@ -1,0 +1,213 @@
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { Events } from '@app/core/events/events';
+import { errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { PagerRouter } from '@app/core/navigation/pager-router';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { ShareService } from '@app/core/sharing/share-service';
+import { StorageService } from '@app/core/storage/storage-service';
+import { CheckVersionService } from '@app/core/version/check-version-service';
+import { LevelIcon } from '@app/experts';
+import { ProtocolAgreement } from '@app/service_center';
+import { Icon } from '@app/ui/icon/icon';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { openShareSheet } from '@app/ui/share-sheet/common-share';
+import { type CouponPrice, CouponService } from '@app/wallet';
+
+import type { PlanAd, PlanInfo } from '../data/plan-info';
+import { PlanService } from '../data/plan-service';
+import { expertTab, sportWord } from '../data/play-types';
+import { PlanPurchase } from '../purchase/plan-purchase';
+import { openPayResult } from '../results/pay-result';
+import { PlanFoot } from './plan-foot';
+import { PlanNotes } from './plan-notes';
+import { PlanNotices } from './plan-notices';
+import { RaceCard } from './race-card';
+
+const HINT_KEY = 'shareTips_free';
+const SHARED_TIP = 7;
+const SHARED_TO_READ = 5;
+const TOAST_MS = 1500;
+const AFTER_LOGIN_MS = 300;
+
+/** One tip: its expert, its matches and, for those who may read it, the pick and the reason. */
+@Component({
+  selector: 'page-plan-detail',
+  imports: [
+    DateFormatPipe,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    LevelIcon,
+    NavPopDirective,
+    NavPushDirective,
+    PlanFoot,
+    PlanNotes,
+    PlanNotices,
+    RaceCard,
+    RefreshListDirective,
+    UserIconComponent,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './plan-detail-page.html',
+  styleUrl: './plan-detail-page.css',
+})
+export class PlanDetailPage {
+  readonly #plans = inject(PlanService);
+  readonly #purchase = inject(PlanPurchase);
+  readonly #coupons = inject(CouponService);
+  readonly #share = inject(ShareService);
+  readonly #alert = inject(AlertService);
+  readonly #login = inject(LoginCache);
+  readonly #root = inject(RootService);
+  readonly #router = inject(PagerRouter);
+  readonly #storage = inject(StorageService);
+  readonly #version = inject(CheckVersionService);
+
+  /** The tip's number. */
+  readonly id = input.required<string>();
+
+  protected readonly plan = signal<PlanInfo | undefined>(undefined);
+  protected readonly failed = signal(false);
+  protected readonly price = signal<CouponPrice | undefined>(undefined);
+  protected readonly showHint = signal(false);
+  /** Counts the times the notes have to be read anew. */
+  protected readonly notesVersion = signal(0);
+  protected readonly agreement = new ProtocolAgreement();
+  protected readonly isOwner = computed(() => this.#login.isLogin() && this.#root.userInfo?.id === this.plan()?.memberId);
+  protected readonly sport = computed(() => {
+    const { raceTypeId, gameId } = this.plan() ?? {};
+    return Number(raceTypeId) === 2 ? '篮球' : Number(raceTypeId) === 1 ? '足球' : sportWord(gameId);
+  });
+  protected readonly expertTab = computed(() => expertTab(this.plan()?.gameId ?? 0, this.plan()?.passType));
+  protected readonly isShareFree = computed(() => {
+    const plan = this.plan();
+    return !!plan?.shareFree && !plan.isLooked && plan.raceStatus === 0;
+  });
+  #run = 0;
+  #left = new AbortController();
+
+  constructor() {
+    const login = inject(Events).subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), AFTER_LOGIN_MS));
+    const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
+    inject(DestroyRef).onDestroy(() => {
+      login.unsubscribe();
+      coupons.unsubscribe();
+      this.#left.abort();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.#left = new AbortController();
+    void this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this.#left.abort();
+  }
+
+  async refresh(): Promise<void> {
+    await this.load();
+    this.notesVersion.update(version => version + 1);
+  }
+
+  protected async load(): Promise<void> {
+    const run = ++this.#run;
+    this.failed.set(false);
+    try {
+      const plan = await this.#plans.planDetail(this.id());
+      if (run !== this.#run) return;
+      this.plan.set(plan);
+      if (plan.updateTips) void this.#version.checkVersion();
+      this.#hintAtSharing();
+      void this.#findPrice();
+    } catch (error) {
+      if (run !== this.#run) return;
+      this.failed.set(!this.plan());
+      void this.#alert.msg(errorText(error), TOAST_MS);
+    }
+  }
+
+  protected readonly unlock = oneAtATime(async () => {
+    const plan = this.plan();
+    if (!plan) return;
+    if (!this.agreement.agree) {
+      this.agreement.toShowTip();
+      return;
+    }
+    if (await this.#purchase.open(plan, this.#left.signal)) await this.load();
+  });
+
+  protected readonly share = oneAtATime(async () => {
+    const plan = this.plan();
+    if (!plan) return;
+    const opens = this.isShareFree();
+    this.showHint.set(false);
+    const { shareInfos, shareUrl } = await openShareSheet(this.#alert, {
+      pageFrom: SHARED_TIP,
+      shareFree: opens,
+      targetTitle: `[${plan.exportName ?? ''}]${plan.exportDescription || ' Korvana,看球更懂球'}`,
+      desc: plan.reason || plan.improvDesc,
+      icon: plan.exportIcon,
+      targetId: plan.planNo,
+      pagePath: '/#/plan/',
+      pageExtendParam: opens ? '&isShareFree=true' : '',
+    });
+    if (shareInfos?.id) this.#share.updateShareStatistics(shareInfos.id, SHARED_TO_READ, shareUrl ?? '').catch(() => undefined);
+    // Chat apps don't tell reliably whether something was shared in the end.
+    if (opens) await this.#openShared(plan);
+  });
+
+  protected openAd({ redirectType, inner, responseRecommend }: PlanAd): void {
+    this.#router.stateGo(redirectType, inner, responseRecommend);
+  }
+
+  async #openShared({ planNo }: PlanInfo): Promise<void> {
+    if (this.#login.checkAndToLogin()) return;
+    try {
+      await this.#plans.payShareFreePlan(planNo);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), TOAST_MS);
+      return;
+    }
+    await openPayResult(this.#alert, { kind: 'shared' });
+    await this.load();
+  }
+
+  /** Once in the life of the installation. */
+  #hintAtSharing(): void {
+    if (!this.isShareFree() || this.#storage.get(HINT_KEY)) return;
+    this.showHint.set(true);
+    this.#storage.set(HINT_KEY, '1');
+  }
+
+  /** The price with what the user has: shown before he decides. */
+  async #findPrice(): Promise<void> {
+    const plan = this.plan();
+    if (
+      !plan ||
+      !this.#login.isLogin() ||
+      this.isOwner() ||
+      plan.isLooked ||
+      plan.raceStatus !== 0 ||
+      !(plan.amount > 0) ||
+      plan.refundGold
+    )
+      return;
+    const answer = await this.#coupons.getCouponToUseByPlan(1, plan.planNo, 1).catch(() => undefined);
+    if (!answer) return;
+    const { memberId, amount, level, gameId } = plan;
+    this.price.set(this.#coupons.getPriceAfterUseCoupon(memberId, amount, level, undefined, gameId, answer.ableList ?? []));
+  }
+}

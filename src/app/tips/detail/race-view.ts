@@ -1,0 +1,100 @@
+import { formatDate } from '@app/core/dates/date-format';
+
+import { ballsWord } from '../data/balls-word';
+import type { PlanInfo, PlanOption, PlanPlay, PlanRace } from '../data/plan-info';
+
+const FOOTBALL = [1, 5, 6];
+const BASKETBALL = [2, 7];
+const MARGIN = 4063;
+const ASIA = 4078;
+const OLD_ASIA = 4051;
+/** Tips on who wins carry the expert's opinion instead of a line beside the time. */
+const OPINIONS = [4071, 4076, 4077, 4075];
+const WITHOUT_LINE = [4071, 4076, 4077];
+const HIT = 2;
+
+export interface PickView {
+  heading: string;
+  options: { label: string; odds: string; isPicked: boolean; isOut: boolean }[];
+  /** In words instead of options. */
+  advice?: { side: string; text: string };
+}
+
+/** A match of a tip with the texts of its card. */
+export interface RaceView {
+  league: string;
+  sides?: [first: string, last: string];
+  /** In the order of the sides. */
+  score: string;
+  when: string;
+  state: string;
+  stateClass: string;
+  line: string;
+  picks: PickView[];
+}
+
+export function raceView(race: PlanRace, plan: PlanInfo, asiaDesc: string): RaceView {
+  const sport = Number(plan.raceTypeId);
+  const status = race.status ?? 0;
+  const home = `${race.homeTeam}[主]`;
+  const guest = `${race.guestTeam}[客]`;
+  const plays = race.playList ?? [];
+  const isOpinion = OPINIONS.includes(plan.gameId);
+  return {
+    league: race.matchName,
+    sides: FOOTBALL.includes(sport) ? [home, guest] : BASKETBALL.includes(sport) ? [guest, home] : undefined,
+    score: status >= 2 && status !== 3 ? (race.wholeScore ?? '').split(':').join(' - ') : '',
+    when: `${formatDate(race.matchTime, 'MM-dd HH:mm')}开赛`,
+    state: status === 1 ? '比赛中' : status >= 2 ? '已完场' : '',
+    stateClass: status === 1 ? 'k-live' : 'k-final',
+    line: WITHOUT_LINE.includes(plan.gameId) ? '' : plays.map(play => lineOf(play, asiaDesc)).join(' '),
+    picks: plays
+      .filter(({ gameId }) => !isOpinion || gameId === 4071 || gameId === 4076)
+      .map(play => pickOf(play, isOpinion ? '专家观点：' : '', plan.winStatus === HIT)),
+  };
+}
+
+const signed = (handicap = ''): string => (handicap.includes('-') ? handicap : `+${handicap}`);
+
+/** What is played, as far as its heading doesn't say it. */
+function lineOf({ gameId, handicapDesc = '' }: PlanPlay, asiaDesc: string): string {
+  if (gameId === 4061) return '胜负';
+  if (gameId === 4062) return `让分胜负：主${signed(handicapDesc)}`;
+  if (gameId === MARGIN) return '胜分差';
+  if (gameId === 4064) return `大小分：${handicapDesc}`;
+  if (gameId === 4079) return `大小球：${handicapDesc}球`;
+  if (gameId === ASIA || gameId === OLD_ASIA) return `${asiaDesc}：${asiaLine(handicapDesc)}`;
+  return '';
+}
+
+/** Added to the home side's lead: less than nothing means that it gives a start. Some come as words. */
+function asiaLine(handicap: string): string {
+  const line = Number(handicap);
+  if (handicap === '' || isNaN(line)) return handicap;
+  return (line > 0 ? '受' : '') + (ballsWord(Math.abs(line)) || handicap);
+}
+
+function pickOf(play: PlanPlay, heading: string, isHit: boolean): PickView {
+  const { gameId, valueList = [] } = play;
+  if (gameId === ASIA) {
+    const picked = valueList.find(({ selected }) => selected);
+    const advice = picked && { side: `${picked.raceValueDesc.charAt(0)}队`, text: play.desc ?? '' };
+    return { heading: '专家观点：', options: [], advice };
+  }
+  // Of twelve margins only those that matter.
+  const shown = gameId === MARGIN ? valueList.filter(({ selected, win }) => selected || win) : valueList;
+  return {
+    heading,
+    options: shown.map(option => ({
+      label: labelOf(option, play),
+      odds: option.sfcRaceSp ? `${option.raceSp ?? ''} (${option.sfcRaceSp})` : (option.raceSp ?? ''),
+      isPicked: !!option.selected,
+      isOut: gameId === OLD_ASIA ? isHit && !!option.selected : !!option.win,
+    })),
+  };
+}
+
+/** "让球胜" of a home side that gives one ball is "主-1胜". */
+function labelOf({ raceValueDesc }: PlanOption, { gameId, handicapDesc }: PlanPlay): string {
+  return gameId === 4076 ? raceValueDesc.replace('让球', `主${signed(handicapDesc)}`) : raceValueDesc;
+}

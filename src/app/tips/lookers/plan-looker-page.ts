@@ -1,0 +1,99 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { LevelIcon } from '@app/experts';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import type { PlanLooker } from '../data/plan-info';
+import { PlanService } from '../data/plan-service';
+
+const TOAST_MS = 1500;
+
+/** Who bought a tip, for its expert. */
+@Component({
+  selector: 'page-plan-looker',
+  imports: [
+    DateFormatPipe,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    LevelIcon,
+    ListEnd,
+    ListState,
+    NavPopDirective,
+    NavPushDirective,
+    RefreshListDirective,
+    UserIconComponent,
+    VmoxRefresherContentComponent,
+  ],
+  template: `
+    <ion-header class="k-head is-lined">
+      <div class="k-bar">
+        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        <h1 class="k-bar-title">查看推荐用户</h1>
+      </div>
+    </ion-header>
+    <ion-content class="is-plain">
+      <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
+      @if (list.head(); as head) {
+        <p class="count">共{{ head.total }}位用户查看此方案</p>
+      }
+      @for (looker of list.rows(); track looker.memberId) {
+        <button class="k-cell row" navPush="ExpertHomePage" [navPushParam]="{ expertId: looker.memberId }">
+          <span class="k-face"
+            ><user-icon [src]="looker.icon" errorSrc="assets/img/user_img.png" /><level-icon [level]="looker.level"
+          /></span>
+          <span class="k-cut">{{ looker.nickName }}</span>
+          <span class="k-cell-end">{{ looker.lookedTime | dateFormat: 'MM-dd HH:mm' }}</span>
+        </button>
+      }
+      <k-list-state [list]="list" empty="暂无查看的用户哦" />
+      <k-list-end [list]="list" />
+    </ion-content>
+  `,
+  styles: `
+    .count {
+      padding: var(--k-3) var(--k-gutter) var(--k-1);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-3);
+    }
+    .row {
+      width: 100%;
+      min-height: 60px;
+      text-align: left;
+    }
+    .k-face,
+    .k-cell-end {
+      flex: none;
+    }
+  `,
+})
+export class PlanLookerPage {
+  readonly #plans = inject(PlanService);
+  readonly #alert = inject(AlertService);
+
+  /** Not its number. */
+  readonly planId = input('');
+
+  protected readonly list = new PagedList(async page => {
+    const { dataList, hasNext, totalCount } = await this.#plans.pagePlanLooker(this.planId(), page);
+    return { rows: (dataList ?? []) satisfies PlanLooker[], hasNext: !!hasNext, total: totalCount ?? 0 };
+  });
+
+  ionViewWillEnter(): void {
+    this.list.first().catch((error: unknown) => this.#alert.msg(errorText(error), TOAST_MS));
+  }
+}

@@ -1,0 +1,160 @@
+import { inject, Injectable } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { accepted } from '@app/core/http/answers';
+import { type ApiError, errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { TjInterpretationService } from '@app/interpretations';
+import { CouponService, PayFlow, PayStatus } from '@app/wallet';
+
+import type { PlanInfo } from '../data/plan-info';
+import { type PlanPayAnswer, PlanService } from '../data/plan-service';
+import { openPayResult } from '../results/pay-result';
+import { openPlanPaySheet } from './plan-pay-sheet';
+
+const FOLLOWERS = 3;
+const BUYERS = 4;
+const TIP = 1;
+const LOGGED_OUT = ['no_login', 'no_login_and_exit', 'no_token'];
+const TOO_FEW_COINS = ['need_charge', '101'];
+const TOAST_MS = 1500;
+/** The server needs a moment until a payment counts. */
+const SETTLING_MS = { follow: 500, offer: 1500, sdk: 100, web: 1000 };
+
+/** Opens closed tips: by paying, by following, or by showing where to buy first. */
+@Injectable({ providedIn: 'root' })
+export class PlanPurchase {
+  readonly #plans = inject(PlanService);
+  readonly #interpretations = inject(TjInterpretationService);
+  readonly #users = inject(UserCenterService);
+  readonly #coupons = inject(CouponService);
+  readonly #flow = inject(PayFlow);
+  readonly #alert = inject(AlertService);
+  readonly #login = inject(LoginCache);
+  readonly #nav = inject(NavService);
+  readonly #root = inject(RootService);
+  readonly #config = inject(AppConfig);
+
+  /** True when the tip may be open now and has to be loaded again. `left` ends the wait for a payment page. */
+  async open(plan: PlanInfo, left: AbortSignal): Promise<boolean> {
+    if (this.#login.checkAndToLogin()) return false;
+    const { memberId: expertId, gameId } = plan;
+    const freeType = Number(plan.freeType ?? 0);
+    if (freeType === FOLLOWERS) return this.#follow(expertId);
+    if (freeType === BUYERS) await this.#nav.push('ExpertHomePage', { expertId, gameId });
+    return freeType < 2 && this.#buy(plan, left);
+  }
+
+  async #follow(expertId: number): Promise<boolean> {
+    const wanted = await this.#alert.confirm2('关注该红人?').catch(() => undefined);
+    if (!wanted) return false;
+    try {
+      await this.#users.attentionExpert({ expertMemberId: String(expertId), attentionStatus: true });
+    } catch (error) {
+      void this.#alert.msg(errorText(error), TOAST_MS);
+      return false;
+    }
+    void this.#alert.msg('关注成功', TOAST_MS);
+    await wait(SETTLING_MS.follow);
+    return true;
+  }
+
+  async #buy(plan: PlanInfo, left: AbortSignal): Promise<boolean> {
+    const offers = await this.#interpretations.queryOfferData(plan.id).catch((error: unknown) => {
+      if (!isLoggedOut(error)) void this.#alert.msg('网络异常，请稍后再试');
+      return undefined;
+    });
+    if (!offers || left.aborted) return false;
+
+    const answer = await openPlanPaySheet(this.#alert, { plan, offers, payWithOffer: feeId => this.#payWithOffer(plan, feeId) });
+    switch (answer?.by) {
+      case 'offer':
+        await wait(SETTLING_MS.offer);
+        return true;
+      case 'coins':
+        return this.#payWithCoins(plan, left);
+      case 'channel':
+        return this.#payDirectly(plan, answer.chargeWayIndex, answer.feeId, left);
+      case 'nothing':
+        return this.#tooFewCoins(plan, answer.price, offers.gildo);
+      default:
+        return false;
+    }
+  }
+
+  async #payWithCoins(plan: PlanInfo, left: AbortSignal): Promise<boolean> {
+    let answer: PlanPayAnswer;
+    void this.#alert.loading();
+    try {
+      answer = await this.#plans.payPlan(plan.planNo);
+    } catch (error) {
+      if (!isLoggedOut(error)) void this.#alert.msg('网络异常，请稍后再试!', TOAST_MS);
+      // The coins may have gone before the answer got lost: the tip then shows it.
+      return true;
+    } finally {
+      this.#alert.hideLoading();
+    }
+    if (Number(answer.success) === 1) {
+      this.#root.setUserInfoNeedUpdate();
+      await openPayResult(this.#alert, { kind: 'paid', ableBalance: answer.model?.ableBalance });
+      return true;
+    }
+    if (TOO_FEW_COINS.includes(answer.errorCode ?? '')) {
+      // With the coins there really are the sheet offers the channels.
+      return this.#config.isIosMain ? this.#tooFewCoins(plan, plan.amount, answer.ableBalance) : this.#buy(plan, left);
+    }
+    const next = await openPayResult(this.#alert, { kind: 'failed', errorMsg: errorText(answer) });
+    return next === 'again' && this.open(plan, left);
+  }
+
+  async #payWithOffer({ planNo }: PlanInfo, feeId: number): Promise<boolean> {
+    try {
+      accepted(await this.#plans.payPlanWithCoupon(planNo, feeId));
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+      return false;
+    }
+    void this.#alert.msg('买料成功，祝您好运!', TOAST_MS);
+    this.#spent();
+    return true;
+  }
+
+  async #payDirectly({ planId, planNo }: PlanInfo, chargeWayIndex: number, feeId: number | undefined, left: AbortSignal): Promise<boolean> {
+    try {
+      const { key } = accepted(await this.#plans.derectPay({ playType: TIP, planId, planNo, feeId, chargeWayIndex }));
+      if (!key) throw undefined;
+      const { status, msg } = await this.#flow.pay({ chargeWayIndex, key }, left);
+      if (status !== PayStatus.success && status !== PayStatus.redirect) {
+        void this.#alert.msg(msg || '支付失败');
+        return false;
+      }
+      if (status === PayStatus.success) void this.#alert.msg('买料成功，祝您好运!');
+      await wait(status === PayStatus.success ? SETTLING_MS.sdk : SETTLING_MS.web);
+      return true;
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+      return false;
+    } finally {
+      this.#spent();
+    }
+  }
+
+  async #tooFewCoins({ planNo, amount }: PlanInfo, price: number, ableBalance = 0): Promise<false> {
+    const next = await openPayResult(this.#alert, { kind: 'short', price: price || amount, ableBalance });
+    if (next === 'charge') await this.#nav.push('ChargePage', { type: 2, id: planNo });
+    return false;
+  }
+
+  /** Balance and coupons are others now. */
+  #spent(): void {
+    this.#root.setUserInfoNeedUpdate();
+    this.#coupons.refreshCouponList().catch(() => undefined);
+  }
+}
+
+const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
+const isLoggedOut = (error: unknown): boolean => LOGGED_OUT.includes((error as ApiError | undefined)?.errorCode ?? '');
