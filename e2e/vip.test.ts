@@ -19,7 +19,7 @@ test('buys a membership, is a member at once and finds the order', async ({ page
   await expect(page.getByText('欢迎您加入')).toBeVisible();
   await page.getByText('我知道了').click();
 
-  await expect(page.getByText('有效期至')).toBeVisible();
+  await expect(page.getByText(/^有效期至/)).toBeVisible();
   await expect(page.getByRole('button', { name: '立即开通' })).toHaveCount(0);
   expect([user.vipInfo?.vipMemberLevel, user.coins]).toEqual([7, coins - 78]);
   await page.getByRole('button', { name: '订购记录' }).click();
