@@ -1,9 +1,10 @@
 import { type ApplicationConfig, isDevMode, provideAppInitializer, provideCheckNoChangesConfig } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashLocation } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashLocation, withPreloading } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { routes } from './app.routes';
 import { provideIonic } from './ionic';
+import { IdlePreloading } from './core/navigation/idle-preloading';
 import { LOGIN_POPUPS, type LoginPopup } from './core/start/login-popups';
 import { insertIconSprite } from './ui/icon/icon';
 
@@ -31,6 +32,8 @@ export const appConfig: ApplicationConfig = {
     }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding()),
     { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons, vip: membership } },
+    provideRouter(routes, withHashLocation(), withComponentInputBinding(), withPreloading(IdlePreloading)),
+    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons } },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

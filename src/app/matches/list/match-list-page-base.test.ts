@@ -1,0 +1,196 @@
+import { Component } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+
+import { formatDate } from '@app/core/dates/date-format';
+import { LoginCache } from '@app/core/login/login-cache';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { TabsShown } from '@app/core/screens/shown-page';
+
+import { MatchListUtilsService } from '../data/match-list-utils-service';
+import type { MatchRow } from '../data/match-records';
+import { MatchScoreService } from '../data/match-score-service';
+import { type LiveEntry, MatchListPageBase } from './match-list-page-base';
+
+const MINUTE = 60_000;
+
+function row(matchId: number, status = 0, minutesAgo = 600): MatchRow {
+  const kickOff = Date.now() - minutesAgo * MINUTE;
+  const time = { matchDate: formatDate(kickOff, 'yyyy-MM-dd'), matchTime: formatDate(kickOff, 'HH:mm') };
+  return { matchId, qtMatchId: `q${matchId}`, status, ...time, homeName: '', awayName: '' };
+}
+
+const day = (...matchList: MatchRow[]) => ({
+  code: '1',
+  matchList,
+  totalPage: 1,
+  date: '2027-03-06',
+  dateArr: ['2027-03-05', '2027-03-06'],
+});
+
+@Component({ template: '' })
+class ScorePage extends MatchListPageBase<MatchRow> {
+  readonly raceType = 1;
+  protected override withLiveScore(match: MatchRow, { status }: LiveEntry): MatchRow {
+    return { ...match, status };
+  }
+}
+
+const unchanged = (match: MatchRow): MatchRow => match;
+
+async function open(params: Record<string, string> = {}, isLogin = false, isDown = false) {
+  const service = {
+    needUpdateList: false,
+    getMatchListByDate: vi.fn<(...args: unknown[]) => Promise<unknown>>(() => Promise.resolve(day(row(1), row(2)))),
+    queryTimelyMatchInfo: vi.fn<(...args: unknown[]) => Promise<unknown>>(() => Promise.resolve({ code: 2 })),
+    queryUserFollowMatchIds: vi.fn<() => Promise<unknown>>(() => Promise.resolve({ data: { followInfo: [{ id: 'q2' }] } })),
+    getMatchListById: vi.fn<() => Promise<unknown>>(() => Promise.resolve({ code: 2 })),
+    followMatch: vi.fn(() => Promise.resolve({ isSuccess: true })),
+  };
+  if (isDown) service.getMatchListByDate.mockRejectedValueOnce('down');
+  const utils = {
+    knownMedia: () => unchanged,
+    queryVideoAndCartoonInfo: () => Promise.resolve(unchanged),
+    queryFollowStatusAndTjNumber: () => Promise.resolve(unchanged),
+  };
+  const msg = vi.fn(() => Promise.resolve());
+  const goLoginPage = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: MatchScoreService, useValue: service },
+      { provide: MatchListUtilsService, useValue: utils },
+      { provide: AlertService, useValue: { msg } },
+      { provide: LoginCache, useValue: { isLogin: () => isLogin, goLoginPage } },
+      { provide: ActivatedRoute, useValue: { snapshot: { queryParams: params } } },
+    ],
+  });
+  TestBed.inject(TabsShown).shown.set(true);
+  const fixture = TestBed.createComponent(ScorePage);
+  const page = fixture.componentInstance;
+  const settle = () => settled(fixture);
+  await settle();
+  page.ionViewDidEnter();
+  await settle();
+  return { page, service, msg, goLoginPage, settle, ids: () => page.list.rows().map(({ matchId }) => matchId) };
+}
+
+async function settled(fixture: ComponentFixture<unknown>): Promise<void> {
+  fixture.detectChanges();
+  await vi.advanceTimersByTimeAsync(0);
+  TestBed.tick();
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2027, 2, 6, 12) });
+  vi.spyOn(console, 'error').mockReturnValue();
+});
+
+describe('a score tab', () => {
+  it('loads the day as for a guest when the followed matches are not to be had', async () => {
+    const { page, service, ids, msg } = await open({}, true);
+    expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual(['q2']);
+    service.queryUserFollowMatchIds.mockRejectedValue({ errorMsg: 'down' });
+    await page.reload();
+    expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual([]);
+    expect(ids()).toEqual([1, 2]);
+    expect(msg).not.toHaveBeenCalled();
+  });
+
+  it('keeps its rows and their label when the server is down, refuses or talks nonsense, and says so', async () => {
+    const { page, service, ids, msg } = await open();
+    for (const [answer, text] of [
+      [Promise.reject({ errorMsg: '网络异常' }), '网络异常'],
+      [Promise.resolve({ code: 9, msg: '繁忙' }), '繁忙'],
+      [Promise.resolve({ code: 1, matchList: 'x' }), '网络异常,请稍后再试'],
+    ] as const) {
+      service.getMatchListByDate.mockReturnValueOnce(answer);
+      page.changeGame(0);
+      await vi.advanceTimersByTimeAsync(0);
+      expect([page.filterParams().game, ids(), msg.mock.lastCall]).toEqual([407, [1, 2], [text, 1500]]);
+    }
+    service.getMatchListByDate.mockResolvedValueOnce({ code: '2', date: '2027-03-05', dateArr: ['2027-03-05'] });
+    page.changeGame(0);
+    await vi.advanceTimersByTimeAsync(0);
+    expect([page.filterParams().game, page.list.state(), page.dateIndex(), msg.mock.calls.length]).toEqual([0, 'empty', 0, 3]);
+  });
+
+  it('loads again on return by a tab switch after five seconds, or when a match page asked for it', async () => {
+    const { page, service, settle } = await open();
+    const loads = async (away: number, byTab = true): Promise<number> => {
+      const before = service.getMatchListByDate.mock.calls.length;
+      const tabs = TestBed.inject(TabsShown).shown;
+      if (byTab) page.ionViewWillLeave();
+      else tabs.set(false);
+      await settle();
+      await vi.advanceTimersByTimeAsync(away);
+      if (byTab) page.ionViewDidEnter();
+      else tabs.set(true);
+      await settle();
+      return service.getMatchListByDate.mock.calls.length - before;
+    };
+    expect([await loads(4000), await loads(2000), await loads(60_000, false)]).toEqual([0, 1, 0]);
+    service.needUpdateList = true;
+    expect([await loads(100, false), service.needUpdateList]).toEqual([1, false]);
+  });
+
+  it('asks for the scores of matches in play or near their kick-off, only while it is shown', async () => {
+    const { page, service, settle } = await open();
+    const rows = [row(1, 12, 600), row(2, 0, -29), row(3, 0, -31), row(4, 0, 120), row(5, 2, 149), row(6, 2, 180)];
+    service.getMatchListByDate.mockResolvedValue(day(...rows));
+    await page.reload();
+    service.queryTimelyMatchInfo.mockResolvedValueOnce({ code: 1, matchIdLiveMap: { 2: { status: 11 }, 99: { status: 1 } } });
+    const before = page.list.rows();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(service.queryTimelyMatchInfo.mock.calls).toEqual([[1, [1, 2, 4, 5], 407]]);
+    expect(page.list.rows().map((match, i) => match === before[i])).toEqual([true, false, true, true, true, true]);
+
+    service.queryTimelyMatchInfo.mockRejectedValueOnce('down');
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(service.queryTimelyMatchInfo).toHaveBeenCalledTimes(3);
+    TestBed.inject(TabsShown).shown.set(false);
+    await settle();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(service.queryTimelyMatchInfo).toHaveBeenCalledTimes(3);
+  });
+
+  it('recovers by itself when its very first load failed', async () => {
+    const { page } = await open({}, false, true);
+    expect(page.list.state()).toBe('failed');
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(page.list.state()).toBe('rows');
+  });
+
+  it('refuses another game while one loads, and the followed matches to guests', async () => {
+    const { page, service, msg, goLoginPage } = await open();
+    service.getMatchListByDate.mockReturnValueOnce(new Promise(() => undefined));
+    page.changeGame(405);
+    page.changeGame(0);
+    expect([page.filterParams().game, msg.mock.lastCall]).toEqual([405, ['数据加载中，请稍后...']]);
+    await page.reload();
+    page.changeGame(-1);
+    expect([page.filterParams().game, goLoginPage.mock.calls.length]).toEqual([405, 1]);
+  });
+
+  it('remembers the issue that the server chose, and puts a newly followed match on top', async () => {
+    const { page, service, ids } = await open({ game: '401' });
+    expect(service.getMatchListByDate.mock.lastCall?.[1]).toMatchObject({ game: 401, date: '' });
+    expect([page.filterParams().date, page.dateList()]).toEqual(['2027-03-06', ['2027-03-05', '2027-03-06']]);
+    await page.updateFollow(page.list.rows()[1]!);
+    expect([ids(), page.list.rows()[0]?.isFollow]).toEqual([[2, 1], true]);
+  });
+
+  it('groups the followed matches by day, and drops a day with its last match', async () => {
+    const { page, service } = await open({}, true);
+    service.getMatchListById.mockResolvedValue({ code: 1, matchListMap: { '2027-03-06': [row(1)], '2027-04-06': [row(2), row(3)] } });
+    page.changeGame(-1);
+    await vi.advanceTimersByTimeAsync(0);
+    const blocks = () => page.blocks().map(({ title, rows }) => [title, rows.length]);
+    expect(blocks()).toEqual([
+      ['03月06日 今天', 1],
+      ['04月06日 星期二', 2],
+    ]);
+    await page.updateFollow({ ...row(1), isFollow: true });
+    expect(blocks()).toEqual([['04月06日 星期二', 2]]);
+  });
+});
