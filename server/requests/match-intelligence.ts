@@ -8,7 +8,7 @@ import type {
 } from '../../src/app/match_detail_football/intelligence/intelligence.ts';
 import { pictureUrl } from '../pictures/pictures.ts';
 import type { Ask, StandIn } from '../stand-in.ts';
-import type { Team } from '../world/leagues.ts';
+import type { Sport, Team } from '../world/leagues.ts';
 import type { Side } from '../world/play.ts';
 import { Random } from '../world/random.ts';
 import type { Match } from '../world/schedule.ts';
@@ -18,12 +18,12 @@ import { visitor } from './logged-in.ts';
 const HOUR = 3_600_000;
 const CAUSES = ['1:受伤', '2:停赛', '3:出战成疑', '4:国家队征召', '5:其他原因', '0:轮休'];
 const FOR_TEAM = [
-  '最近三个主场全部取胜，场均打进两球以上，前场压迫的成功率在联赛里排在前三。',
-  '主力中卫伤愈复出，本周已随队完成三次合练，防空能力明显提升。',
+  '最近三个主场全部取胜，对手在这里平均要多跑两公里才能得到一次像样的机会。',
+  '一名主力伤愈复出，本周已随队完成三次合练。',
   '一周只有这一场比赛，体能储备充足。',
 ];
-const AGAINST = ['三天前刚踢完一场加时赛，多名主力出场超过一百分钟。', '近五个客场只进了两个球。'];
-const NEITHER = ['两队近六次交手三胜三负，进球数都不多。', '比赛当天预报有阵雨，草皮偏湿。'];
+const AGAINST = ['三天前刚打完一场加时赛，多名主力几乎没有休息。', '近五个客场全部失利。'];
+const NEITHER = ['两队近六次交手三胜三负，比分都很接近。', '比赛门票已经售罄。'];
 
 /** What is written about a match of either sport. Small leagues have nothing. */
 export function intelligence(server: StandIn): void {
@@ -61,15 +61,15 @@ function answerFor(server: StandIn, ask: Ask, match: Match): IntelligenceAnswer 
     showInfo: { showRead: random.chance(0.85) },
     info: {
       ...(match.sport === 1 ? { leagueMatchInfomations: clues } : { bkLeagueMatchInfomations: clues }),
-      homeInjuryList: injuries(world, home, random),
-      awayInjuryList: injuries(world, away, random),
-      injuryAnalysisList: [{ content: `${home.name}的防线受伤病影响较大，替补名单上只有一名中卫；${away.name}阵容基本齐整。` }],
-      homeTeamAnalysis: [{ content: `攻守平衡，定位球是主要得分手段。` }],
+      homeInjuryList: injuries(world, match.sport, home, random),
+      awayInjuryList: injuries(world, match.sport, away, random),
+      injuryAnalysisList: [{ content: `${home.name}受伤病影响较大，替补名单上没有同位置的球员；${away.name}阵容基本齐整。` }],
+      homeTeamAnalysis: [{ content: `攻守平衡，得分点分散。` }],
       awayTeamAnalysis: random.chance(0.7) ? [{ content: `反击速度快，但领先后容易回收过深。` }] : [],
       matchForecast: mayRead
         ? [
-            { content: `${home.name}近期状态稳定，主场优势明显；${away.name}客场进球不多，上半场大概率以防守为主。` },
-            { content: '从历史交锋看，两队比赛节奏偏慢，进球多出现在六十分钟之后。' },
+            { content: `${home.name}近期状态稳定，主场优势明显；${away.name}客场得分不多，上半场大概率以防守为主。` },
+            { content: '从历史交锋看，两队比赛节奏偏慢，胜负往往到最后阶段才见分晓。' },
           ]
         : [],
       ...(match.sport === 1 && {
@@ -100,11 +100,17 @@ function cluesOf(random: Random, side: Side): TeamClueEntry[] {
   );
 }
 
-function injuries({ sports }: World, team: Team, random: Random): InjuryEntry[] {
+function injuries({ sports }: World, sport: Sport, team: Team, random: Random): InjuryEntry[] {
   return sports
     .squad(team)
     .filter(() => random.chance(0.15))
-    .map(({ name, position }) => ({ name, position, cause: random.pick(CAUSES), data: `${random.int(2, 24)}场${random.int(0, 9)}球` }));
+    .map(({ name, position }) => ({
+      name,
+      // The squads know football's positions only.
+      ...(sport === 1 && { position }),
+      cause: random.pick(CAUSES),
+      data: `本季出场${random.int(2, 24)}次`,
+    }));
 }
 
 function articles(world: World, match: Match): MatchArticleItem[] {
@@ -131,7 +137,7 @@ function newsOf(world: World, match: Match): BrokeNewsItem | null {
   return {
     title: `${match.home.name}更衣室传来消息`,
     createTime: Math.min(world.clock.now(), match.kickOff) - random.int(1, 12) * HOUR,
-    content: showInfo ? '' : '据随队记者透露，主队昨晚的战术课只讲了一件事：怎样对付对手的高位逼抢。首发名单会有两处调整。',
+    content: showInfo ? '' : '据随队记者透露，主队昨晚的战术课只讲了一件事：怎样对付对手的紧逼。首发名单会有两处调整。',
     image: random.chance(0.5) ? pictureUrl('banner', '训练现场') : '',
     showInfo,
   };

@@ -41,7 +41,8 @@ export function companyOdds(row: OddsRow, sport: RaceType, type: OddsType): Comp
   return {
     oddsId: row.oddsId,
     providerId: row.providerId,
-    name: companyName(row.providerName),
+    // Basketball's lines stand under the whole name.
+    name: sport === 2 && type !== 1 ? (row.providerName ?? '') : companyName(row.providerName),
     isPrimary: !!Number(row['isPrimary'] ?? 0),
     opening: names.map(name => ({ text: row[fieldOf(`first${capital(name)}`)] ?? '' })),
     live: livePrices(row, names),
