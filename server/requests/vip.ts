@@ -125,7 +125,7 @@ function purchase(server: StandIn): void {
 }
 
 function packages(server: StandIn): void {
-  const { setMeals, experts, wallet } = server.world;
+  const { setMeals, experts, wallet, coupons } = server.world;
 
   server.get('/api/setMeal/list/:scope', ({ path, query }) => {
     const page = Number(query.pageNo);
@@ -146,13 +146,14 @@ function packages(server: StandIn): void {
   });
   server.get('/api/setMeal/new/count', ask => {
     const user = loggedIn(server, ask);
+    const card = coupons.cards.get(user.memberId);
     return {
       isSuccess: true,
       jcResult: { sum: setMeals.left(user, 1) },
       sfcResult: { sum: setMeals.left(user, 2) },
       balance: user.coins,
-      discountCardNum: 0,
-      discountCardWorth: 10,
+      discountCardNum: card?.left ?? 0,
+      discountCardWorth: card?.worth ?? 10,
     } satisfies SetMealCountAnswer;
   });
   server.get('/api/page/ad/location', ({ query }) => {

@@ -152,10 +152,6 @@ function coupons(server: StandIn): void {
     const data = coupons.all(loggedIn(server, ask)).filter(({ couponStatus }) => couponStatus === status);
     return { success: true, data, inUseMsg: '使用中', hasNext: false };
   });
-  server.get('/api/setMeal/new/count', ask => {
-    const card = coupons.cards.get(loggedIn(server, ask).memberId);
-    return { jcResult: { sum: 0 }, sfcResult: { sum: 0 }, discountCardNum: card?.left ?? 0, discountCardWorth: card?.worth ?? 10 };
-  });
   server.get('/api/consume/low', ask => ({ isLow: loggedIn(server, ask).coins < 300 }));
 }
 
