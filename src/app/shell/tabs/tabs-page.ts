@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { IonTabs } from '@ionic/angular/ion-tabs';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { UserHabitService } from '@app/core/habits/user-habit-service';
@@ -14,6 +13,7 @@ import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 
 import { StartPopups } from '../popups/start-popups';
+import { IonTabs } from './ion-tabs';
 import { RootTabs } from './root-tabs';
 
 const FOOTBALL = routeOf('ZqMatchListPage');
