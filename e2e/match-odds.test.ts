@@ -1,0 +1,36 @@
+import { expect, test } from './app.ts';
+
+test('a user puts a company first, sees how it moved its odds, and compares kinds', async ({ page, standIn }) => {
+  test.setTimeout(120_000);
+  const { sports } = standIn.world;
+  const match = sports.matchesOf(sports.today, 1).find(one => one.league.hot && sports.odds(one));
+  if (!match) throw new Error('Nobody takes a match today');
+
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await page.goto(`/#/match-detail/ft;matchId=${match.matchId};tab=1`);
+  const rows = page.locator('europe-odds .k-tr:not(.is-head)');
+  await expect(rows.first()).toContainText('百家平均');
+  // The score list shows the same numbers.
+  await expect(rows.first()).toContainText((sports.odds(match)?.live.europe[0] ?? 0).toFixed(2));
+
+  await page.getByRole('button', { name: '定制' }).click();
+  await page.locator('provider-setting').getByRole('button', { name: '蓝湾' }).click();
+  await page.getByRole('button', { name: '完成' }).click();
+  await page.locator('provider-setting').getByRole('button', { name: '关闭' }).click();
+  await expect(page.locator('provider-setting')).toHaveCount(0);
+  await expect(rows.nth(1)).toContainText('蓝湾');
+
+  await rows.nth(1).click();
+  const popup = page.locator('odds-change');
+  await expect(popup.locator('.company.is-on')).toHaveText('蓝湾');
+  const history = popup.locator('odds-history .k-tr:not(.is-head)');
+  await expect(history.nth(10)).toBeVisible();
+  // Further pages come with scrolling, down to the opening odds.
+  await expect(async () => {
+    await popup.locator('.figures').evaluate(pane => pane.scrollTo(0, pane.scrollHeight));
+    await expect(history.last()).toContainText('初盘', { timeout: 300 });
+  }).toPass();
+  await popup.getByRole('tab', { name: '进球数' }).click();
+  await expect(popup.locator('.company.is-on')).toHaveText('北岸');
+  await expect(popup).toContainText('距开赛');
+});
