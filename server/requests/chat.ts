@@ -14,12 +14,7 @@ export function chat(server: StandIn): void {
   recommended(server);
 }
 
-function room({ world: { chat, sports }, ...server }: StandIn): void {
-  server.sports('getLeagueMatchEventHighlight', ({ body }) => {
-    const match = sports.match(String(body.matchId));
-    const list = match ? chat.highlights(match) : [];
-    return list.length ? { code: '1', msg: '', list } : { code: '2', msg: '暂无数据' };
-  });
+function room({ world: { chat }, ...server }: StandIn): void {
   server.sports('getChatroomInfoApi', ({ body, headers }) => {
     const room = chat.room(String(body.roomType), String(body.roomTypeId));
     if (!room.match && Number(body.roomType) !== ANCHOR_ROOM) return { code: '2', msg: '聊天室不存在' };

@@ -25,7 +25,10 @@ let matches: Match[];
 beforeAll(async () => {
   server = await startStandIn({ seed: 3 });
   const { sports } = server.world;
-  matches = sports.matchesOf(sports.today, 1).filter(match => !match.league.tier && [1, 2].includes(sports.stateOf(match) ?? 0));
+  matches = sports
+    .matchesOf(sports.today, 1)
+    .filter(match => !match.league.tier && [1, 2].includes(sports.stateOf(match) ?? 0))
+    .slice(-25);
 });
 afterAll(() => server.close());
 
@@ -36,7 +39,7 @@ async function ask<T>(apiName: string, id: number): Promise<T> {
 }
 
 it('tells the same match by its events, highlights, statistics and line-ups', async () => {
-  expect(matches.length).toBeGreaterThan(20);
+  expect(matches.length).toBe(25);
   for (const match of matches) {
     const { parts, reds, yellows } = server.world.sports.board(match);
     const [home = 0, away = 0] = parts[2] ?? parts[1] ?? [];

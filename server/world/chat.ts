@@ -4,6 +4,7 @@ import { pictureUrl } from '../pictures/pictures.ts';
 import { BANNED_WORDS, FANS, type Fan, cheerFor, lineFor } from './chat-talk.ts';
 import type { Clock } from './clock.ts';
 import { goals } from './football-play.ts';
+import { highlightsOf } from './highlights.ts';
 import { Random } from './random.ts';
 import type { Match } from './schedule.ts';
 import type { Sports } from './sports.ts';
@@ -187,28 +188,6 @@ export class Chat {
     return votes;
   }
 
-  /** A short picture of every goal so far, the newest first. */
-  highlights(match: Match): object[] {
-    const score = { home: 0, away: 0 };
-    const list = this.#sports.eventsOf(match).filter(event => match.sport === 1 && goals(event));
-    return list
-      .map(({ id, type, side, minute, player = 9 }) => {
-        score[side]++;
-        const title = `${match[side].name} ${this.#sports.squad(match[side])[player]?.name ?? ''}破门`;
-        const picture = pictureUrl('banner', title);
-        return {
-          eventId: id,
-          eventType: type,
-          eventTime: String(minute),
-          score: `${score.home}-${score.away}`,
-          title,
-          cover: picture,
-          gif: picture,
-        };
-      })
-      .reverse();
-  }
-
   /** Goals are told and cheered; otherwise somebody talks, likes, gives or comes in. */
   #happen(room: Room): void {
     const { match } = room;
@@ -216,8 +195,11 @@ export class Chat {
     const goal = match?.sport === 1 && this.#sports.eventsOf(match).findLast(event => goals(event) && event.time > room.told);
     room.told = now;
     if (match && goal) {
-      const ct = JSON.stringify(this.highlights(match)[0]);
-      this.tell(room, { ct, ctType: KIND.event, from: -1, nickName: '系统广播', msgUuid: randomUUID() });
+      const highlight = highlightsOf(this.#sports, match).find(({ eventId }) => eventId === goal.id);
+      if (highlight) {
+        const ct = JSON.stringify(highlight);
+        this.tell(room, { ct, ctType: KIND.event, from: -1, nickName: '系统广播', msgUuid: randomUUID() });
+      }
       for (let i = 0; i < 3; i++) this.#say(room, this.#random.pick(FANS), cheerFor(this.#random));
       return;
     }

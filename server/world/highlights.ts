@@ -5,8 +5,18 @@ import { OWN_GOAL, RED_CARD } from './play.ts';
 import type { Match } from './schedule.ts';
 import type { Sports } from './sports.ts';
 
+interface Highlight {
+  eventId: number;
+  eventType: number;
+  eventTime: string;
+  score: string;
+  title: string;
+  cover: string;
+  gif: string;
+}
+
 /** Short animated pictures of the goals and red cards so far, the latest first. Only the first teams are filmed. */
-export function highlightsOf(sports: Sports, match: Match): object[] {
+export function highlightsOf(sports: Sports, match: Match): Highlight[] {
   if (match.sport !== 1 || match.league.tier) return [];
   const score = { home: 0, away: 0 };
   const told = sports.eventsOf(match).flatMap(event => {

@@ -17,11 +17,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { PhotoViewerService } from '@app/core/pictures/photo-viewer-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import type { Id, RaceType } from '@app/matches';
+import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
+import { openEventGifs } from '@app/ui/event-gif-viewer/event-gif-viewer';
 import { FloatAdIconComponent } from '@app/ui/float-ad/float-ad-icon';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { TouchMoveDirective } from '@app/ui/gestures/touch-move';
@@ -41,7 +42,7 @@ import { ForbiddenWords, nobody } from './moderation/forbidden-words';
 import { GiftPanel } from './panels/gift-panel';
 import { QuickReplies } from './panels/quick-replies';
 import { RecoCard } from './reco/reco-card';
-import { ChatKind, type ChatMessage, type EventGif, sameId } from './room/chat-message';
+import { ChatKind, type ChatMessage, sameId } from './room/chat-message';
 import { ChatRoom, RoomStatus } from './room/chat-room';
 import { ChatSending } from './room/chat-sending';
 import { ChatConfigService } from './settings/chat-config';
@@ -91,7 +92,6 @@ export class ChatRoomComponent implements RoomsStrip {
   readonly #alertService = inject(AlertService);
   readonly #statistics = inject(StatisticsService);
   readonly #storage = inject(StorageService);
-  readonly #photos = inject(PhotoViewerService);
 
   readonly matchId = input.required<Id>();
   readonly matchType = input.required<RaceType>();
@@ -215,8 +215,9 @@ export class ChatRoomComponent implements RoomsStrip {
   }
 
   protected showBigGif(event: EventGif): void {
-    const pictures = this.room.eventGifList().flatMap(({ gif }) => (gif ? [{ src: gif, width: 480, height: 270 }] : []));
-    if (event.gif) this.#photos.show(event.gif, pictures);
+    const list = this.room.eventGifList();
+    const place = list.map(({ eventId }) => String(eventId)).lastIndexOf(String(event.eventId));
+    openEventGifs(this.#alertService, list, Math.max(0, place), this.match()).catch(console.error);
   }
 
   protected noOpen(): void {

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsOutcome } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -10,6 +11,7 @@ import { whileShown } from '@app/core/screens/shown-page';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { SessionStorageService } from '@app/core/storage/storage-service';
+import { TimelyScoreDataComponent } from '@app/live';
 import { type Id, MatchDetailService } from '@app/matches';
 import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
 import { openEventGifs } from '@app/ui/event-gif-viewer/event-gif-viewer';
@@ -42,6 +44,7 @@ const REFRESH = 5000;
     ListState,
     VmoxRefresherContentComponent,
     Segment,
+    TimelyScoreDataComponent,
     MatchDetailArrangeComponent,
     MatchWeatherComponent,
     EventGifStrip,
@@ -66,6 +69,7 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   readonly shown = input(false);
 
   protected readonly standingComponent = viewChild(MatchStandingFootballComponent);
+  protected readonly timelyScoreData = viewChild(TimelyScoreDataComponent);
   protected readonly matchFtWeather = viewChild(MatchWeatherComponent);
   protected readonly matchDetailArrange = viewChild(MatchDetailArrangeComponent);
 
@@ -74,6 +78,10 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   readonly tab = signal<number>(Part.events);
   readonly eventGifList = signal<readonly EventGif[]>([]);
   readonly standingInfo = signal(NO_STANDING);
+
+  protected readonly showWaiwei = inject(AppConfig).showWaiwei;
+  /** No odds in play, as far as is known. */
+  protected readonly noScoreData = signal(true);
 
   /** As they were told; nothing before the first answer. */
   readonly #events = signal<readonly MatchEvent[] | undefined>(undefined);
@@ -112,6 +120,7 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   /** Everything that is on the tab. With the refresher after a pull, which it lets go when all is there. */
   async doRefresh(refresher?: HTMLIonRefresherElement): Promise<void> {
     void this.standingComponent()?.doRefresh();
+    void this.timelyScoreData()?.getScoreData();
     void this.matchFtWeather()?.doRefresh();
     const isLineUp = this.tab() === Part.lineUp;
     await Promise.all([

@@ -2,11 +2,12 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { type EventGif, isGoal } from '@app/ui/event-gif-viewer/event-gif';
 import { Icon } from '@app/ui/icon/icon';
 import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
 
 import type { Gift, GiftTable } from '../gifts/gift-tables';
-import { ChatKind, type ChatMessage, type EventGif, isItOfficial, sameId } from '../room/chat-message';
+import { ChatKind, type ChatMessage, isItOfficial, sameId } from '../room/chat-message';
 import { MessageText } from '../text/message-text';
 import { LevelBadge } from './level-badge';
 
@@ -34,8 +35,6 @@ export function lineKind(message: ChatMessage, { userId, gifts, onlyShowText, sh
   if (ctType === ChatKind.enter) return (vipLevel ?? 0) > 1 && showVip ? 'enter' : undefined;
   return ctType === ChatKind.gift && sameId(from, userId) && Object.hasOwn(gifts, ct) ? 'gift' : undefined;
 }
-
-const GOALS = [1, 7, 8];
 
 /** One line of the talk. */
 @Component({
@@ -69,7 +68,7 @@ export class ChatLine {
   protected readonly isVip = computed(() => (this.message().vipLevel ?? 0) > 0 && this.#config.showVip);
   protected readonly gift = computed<Gift | undefined>(() => (this.kind() === 'gift' ? this.gifts()[this.message().ct] : undefined));
 
-  protected readonly isGoal = ({ eventType, score }: EventGif): boolean => !!score && GOALS.includes(Number(eventType));
+  protected readonly isGoal = isGoal;
 
   /** A tap on the list itself closes the bubbles. */
   protected tap(event: Event, done: { emit(): void }): void {

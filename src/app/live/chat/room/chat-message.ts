@@ -1,4 +1,5 @@
 import type { Id } from '@app/matches';
+import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
 
 /** What a frame of the chat server is about. */
 export const ChatKind = {
@@ -12,17 +13,6 @@ export const ChatKind = {
   gift: 11,
   event: 12,
 } as const;
-
-/** A short animated picture of a match event. */
-export interface EventGif {
-  eventId?: Id;
-  eventType?: Id;
-  eventTime?: Id;
-  score?: string;
-  title?: string;
-  cover?: string;
-  gif?: string;
-}
 
 export interface OnlineUser {
   uid?: Id;

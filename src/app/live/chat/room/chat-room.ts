@@ -11,8 +11,9 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { type Id, MatchDetailService } from '@app/matches';
+import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
 
-import { ChatKind, type ChatMessage, type EventGif, eventOf, type OnlineUser, sameId } from './chat-message';
+import { ChatKind, type ChatMessage, eventOf, type OnlineUser, sameId } from './chat-message';
 import { addsLine, afterFrame, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';
 
 export const RoomStatus = { closed: 0, open: 1, notOpen: 3, entering: 5 } as const;
