@@ -54,6 +54,7 @@ export abstract class VipPurchaseBase implements OnInit {
   readonly #price = computed(() => this.selectedVip()?.price ?? 0);
   readonly #payType = signal(1);
   #maxChargeAmount = 0;
+  #submitting = false;
   readonly #left = new AbortController();
 
   constructor() {
@@ -79,6 +80,8 @@ export abstract class VipPurchaseBase implements OnInit {
     const pack = this.selectedVip();
     if (!pack) return this.alertService.msg('未选中购买项目');
     if (this.#login.checkAndToLogin()) return;
+    // The sheet was closed while its payment was on the way.
+    if (this.#submitting) return this.alertService.msg('请勿重复提交订单');
     this.paying.set(true);
     await openCoinPayConfirm(this.alertService, {
       page: 'vip',
@@ -91,7 +94,14 @@ export abstract class VipPurchaseBase implements OnInit {
         text: `开通${pack.month}个月${VipLevel.getDescByIndex(VIP_ON_SALE)}`,
         note: this.isCurrent() ? '' : '会员有效期自购买之日起计算',
       },
-      pay: answer => (answer.pay === 1 ? this.#payThroughChannel(pack, answer) : this.#payWithCoins(pack, answer)),
+      pay: async answer => {
+        this.#submitting = true;
+        try {
+          return await (answer.pay === 1 ? this.#payThroughChannel(pack, answer) : this.#payWithCoins(pack, answer));
+        } finally {
+          this.#submitting = false;
+        }
+      },
     });
     this.paying.set(false);
   });

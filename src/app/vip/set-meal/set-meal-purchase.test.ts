@@ -61,7 +61,9 @@ it('asks first when views of this scope are left, and closes the panel after the
   service.paySetMeal.mockResolvedValueOnce({ isSuccess: false, msg: '系统繁忙' });
   expect(await panel()?.pay?.({ pay: 2 })).toBe(false);
   service.paySetMeal.mockResolvedValueOnce({ isSuccess: true });
-  expect(await panel()?.pay?.({ pay: 2 })).toBe(true);
+  const paid = panel()?.pay?.({ pay: 2 });
+  expect(purchase.busy).toBe(true);
+  expect([await paid, purchase.busy]).toEqual([true, false]);
   expect(told()).toContain('恭喜您订购专家套餐成功');
 });
 

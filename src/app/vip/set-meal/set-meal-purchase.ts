@@ -36,9 +36,15 @@ export class SetMealPurchase {
   readonly #nav = inject(NavService);
   readonly #left = new AbortController();
   #isFirstClick = true;
+  #paying = false;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.#left.abort());
+  }
+
+  /** Also when the panel was closed while its payment was on the way. */
+  get busy(): boolean {
+    return this.getSetMeal.busy() || this.#paying;
   }
 
   readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope) => {
@@ -65,7 +71,14 @@ export class SetMealPurchase {
       price: meal.discountAmount,
       ableBalance,
       goods: { unit: '金币', text: `订购${meal.name}`, note: `提示：本套餐自订购之日起${getExpireTime(meal)}内有效` },
-      pay: answer => (answer.pay === 1 ? this.#directlyPay(meal, scope, answer) : this.#payWithCoins(meal, scope)),
+      pay: async answer => {
+        this.#paying = true;
+        try {
+          return await (answer.pay === 1 ? this.#directlyPay(meal, scope, answer) : this.#payWithCoins(meal, scope));
+        } finally {
+          this.#paying = false;
+        }
+      },
     });
   }
 
