@@ -44,13 +44,11 @@ export class ExpertPushes {
 
   prices(expert: Expert): Record<string, PushPriceOption[]> {
     const options = [1, 3, 5].map(perDay => {
-      const terms = TERMS.map((term, place) => ({
-        ...term,
-        id: perDay * 10 + place,
-        dayMatchType: perDay,
-        saleAmount: Math.round(matchPrice(expert) * perDay * term.rssDays * term.discount * (perDay > 1 ? 0.8 : 1)),
-        default: term.rssDays === 30,
-      }));
+      const terms = TERMS.map((term, place): PushPriceOption => {
+        const discount = Math.round(term.discount * (perDay > 1 ? 80 : 100)) / 100;
+        const saleAmount = Math.round(matchPrice(expert) * perDay * term.rssDays * discount);
+        return { ...term, id: perDay * 10 + place, dayMatchType: perDay, discount, saleAmount, default: term.rssDays === 30 };
+      });
       return [String(perDay), terms] as const;
     });
     return Object.fromEntries(options);
