@@ -1,11 +1,12 @@
 import type { ExpertApplyStatus } from '../../../src/app/experts/apply/apply-types.ts';
+import { drawPicture } from '../../pictures/pictures.ts';
 import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
 import { loggedIn } from '../logged-in.ts';
 
-/** Members who want to sell tips. Nobody reviews them here: `expertApplications` of the world can be changed by tests. */
+/** Members who want to sell tips. Nobody reviews them here: tests change `expertApplications` of the world. */
 export function applications(server: StandIn): void {
   const { clock, expertApplications, sentPictures } = server.world;
-  const isoDay = (): string => new Date(clock.now()).toLocaleString('sv-SE');
+  const timeText = (): string => new Date(clock.now()).toLocaleString('sv-SE');
 
   server.get('/api/uc/expertApply/applyStatus', (ask): ExpertApplyStatus => {
     const status = expertApplications.get(loggedIn(server, ask).memberId);
@@ -25,10 +26,15 @@ export function applications(server: StandIn): void {
       realName: realName || nickName,
       certNo,
       applyProgress: 1,
-      expertApplyResult: { applyTime: isoDay() },
+      expertApplyResult: { applyTime: timeText() },
     });
     return { isSuccess: true };
   });
+
+  // League logos of fixed addresses.
+  server.get('/images/pages/:file{.+\\.png}', ({ path, raw }) =>
+    raw.body(drawPicture('league', path.file ?? '') ?? '', 200, { 'content-type': 'image/svg+xml' }),
+  );
 
   const save = async ({ raw }: Ask, field: string): Promise<string | undefined> => {
     const file = (await raw.req.parseBody())[field];
