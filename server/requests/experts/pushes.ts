@@ -101,7 +101,8 @@ export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void
       .filter(tip => tip.expert === expert && tip.picks.length === 1)
       .slice(0, 3)
       .flatMap(({ planNo, kickOff, picks: [pick] }) =>
-        pick ? [{ interpretationId: planNo, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
+        pick
+          ? [{ interpretationId: planNo, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }]
+          : [],
       );
 }
-

@@ -9,9 +9,13 @@ const GRADES = Object.values(ExpertGrade);
   selector: 'strength-icon',
   template: `
     @if (grade(); as grade) {
-      <i class="k-tag" [class.is-gold]="grade.index === 1" [class.is-red]="grade.index > 1 && grade.index < 5" [class.is-brand]="grade.index > 4 && grade.index < 8">{{
-        grade.description
-      }}</i>
+      <i
+        class="k-tag"
+        [class.is-gold]="grade.index === 1"
+        [class.is-red]="grade.index > 1 && grade.index < 5"
+        [class.is-brand]="grade.index > 4 && grade.index < 8"
+        >{{ grade.description }}</i
+      >
     }
   `,
   styles: `

@@ -6,8 +6,7 @@ export interface ApplyStep {
   lines: string[];
 }
 
-const CONDITIONS =
-  '当月在实验室发推荐≥30个、返奖率≥100%且发单天数≥15天即可成为战绩红人，发布付费推荐获得高达30%分成收益';
+const CONDITIONS = '当月在实验室发推荐≥30个、返奖率≥100%且发单天数≥15天即可成为战绩红人，发布付费推荐获得高达30%分成收益';
 
 /** How far an application has come. After a failed first review there are no further steps. */
 export function applySteps(result: ExpertApplyResult): ApplyStep[] {

@@ -20,7 +20,12 @@ const MOST = 3;
     <ion-content class="is-plain">
       <div class="leagues">
         @for (league of leagues(); track league.leagueId) {
-          <button class="k-chip" [class.is-on]="picked().includes(league)" [attr.aria-pressed]="picked().includes(league)" (click)="togglePick(league)">
+          <button
+            class="k-chip"
+            [class.is-on]="picked().includes(league)"
+            [attr.aria-pressed]="picked().includes(league)"
+            (click)="togglePick(league)"
+          >
             <team-logo [src]="league.logo && host + league.logo" [size]="32" />{{ league.name }}
           </button>
         }

@@ -37,7 +37,8 @@ export class FollowingListComponent {
 
   protected goExpertHome({ id, expertMemberId, expertLevel }: FollowEntry): void {
     if (!expertLevel) return;
-    if (expertLevel === VIDEO_EXPERT) void this.#nav.push('VideoExpertHome', expertMemberId ? { expertId: expertMemberId } : { zenqoId: id });
+    if (expertLevel === VIDEO_EXPERT)
+      void this.#nav.push('VideoExpertHome', expertMemberId ? { expertId: expertMemberId } : { zenqoId: id });
     else void this.#nav.push('ExpertHomePage', { expertId: id ? `${id}v` : expertMemberId });
   }
 
@@ -48,7 +49,9 @@ export class FollowingListComponent {
     const attentionStatus = !attention;
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expertMemberId || `${id ?? ''}v`), attentionStatus });
-      this.pageData().update(row => (row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row));
+      this.pageData().update(row =>
+        row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row,
+      );
       void this.#alert.msg(attentionStatus ? '已关注' : '已取消关注', SHORT);
     } catch (error) {
       void this.#alert.msg(errorText(error), SHORT);

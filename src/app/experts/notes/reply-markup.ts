@@ -6,8 +6,8 @@ const MOST = 200;
 /** An answer as the servers store it: words, line breaks and our emoji, whatever else the field may hold. */
 export function replyMarkup(content: string): string {
   // The address stands without quotes: it holds none of the signs that would end it.
-  const pieces = messagePieces(content).map(
-    (piece): Markup => ('text' in piece ? markup`${piece.text}` : markup`<img width="20px" height="20px" src=${piece.path}>`),
+  const pieces = messagePieces(content).map((piece): Markup =>
+    'text' in piece ? markup`${piece.text}` : markup`<img width="20px" height="20px" src=${piece.path}>`,
   );
   return pieces.map(({ html }) => html).join('');
 }

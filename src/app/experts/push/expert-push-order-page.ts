@@ -85,7 +85,12 @@ export class ExpertPushOrderPage implements OnInit {
 
   protected selectDayMatchType(key: string): void {
     this.dayMatchType.set(key);
-    this.buyMonthIndex.set(Math.max(0, this.terms().findLastIndex(term => term.default)));
+    this.buyMonthIndex.set(
+      Math.max(
+        0,
+        this.terms().findLastIndex(term => term.default),
+      ),
+    );
   }
 
   protected months(days: number): number {
