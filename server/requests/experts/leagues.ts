@@ -20,7 +20,7 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => {
     const settled = tipsOf(expertOf(path.id)).filter(tip => world.tips.resultOf(tip) > 0);
     const byLeague = Map.groupBy(settled, leagueOf);
-    const hits = [...byLeague].flatMap(([league, tips]): LeagueHit[] => {
+    const hits = [...byLeague].flatMap(([league, tips]): Required<LeagueHit>[] => {
       const won = tips.filter(tip => world.tips.resultOf(tip) === 2).length;
       return league
         ? [{ leagueId: league.id, leagueName: league.name, d30OpenCount: tips.length, d30WinCount: won, d30WinRatio: won / tips.length }]
@@ -40,7 +40,7 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
       .map(tip => interpretationRow(world, tip)),
   }));
 
-  server.post('/api/expertHome/leagueRecordDetail/:id/:page', (ask: Ask) => {
+  server.post('/api/expertHome/leagueRecordDetail/:id/:page', (ask) => {
     const { leagueId, gameId, dateIndex } = ask.body;
     const found = tipsOf(expertOf(ask.path.id), Number(dateIndex)).filter(tip => String(leagueOf(tip)?.id) === String(leagueId));
     const ofPlay = found.filter(tip => ['406', '407', String(gameOf(tip))].includes(String(gameId)));

@@ -1,4 +1,4 @@
-import type { ExpertSearchRow, HotUserRow } from '../../../src/app/experts/search/expert-search-service.ts';
+import type { ExpertSearchRow, HotUserRow } from '../../../src/app/experts/search/search-types.ts';
 import type { StandIn } from '../../stand-in.ts';
 import type { Expert } from '../../world/experts.ts';
 

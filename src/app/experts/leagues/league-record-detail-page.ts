@@ -56,7 +56,7 @@ export class LeagueRecordDetailPage implements OnInit {
   /** Expert, league, play and days, joined by "-". */
   readonly option = input.required<string>();
 
-  protected readonly list = new PagedList((page: number) => this.#load(page));
+  protected readonly list = new PagedList<PlanInfo, void, { name: string }>(page => this.#load(page));
   protected readonly title = computed(() => `${this.list.head()?.name ?? ''}推荐`);
 
   ngOnInit(): void {

@@ -48,7 +48,7 @@ export class ExpertPushIndexPage implements OnInit {
   readonly qiuFlag = input<string | number>();
 
   protected readonly sports = SPORTS;
-  protected readonly sport = linkedSignal(() => (Number(this.qiuFlag()) === 2 ? 2 : 1));
+  protected readonly sport = linkedSignal<number>(() => (Number(this.qiuFlag()) === 2 ? 2 : 1));
   protected readonly loading = signal(true);
   readonly #pageData = signal<Record<number, PushExpertRow[]>>({});
   protected readonly experts = computed(() => this.#pageData()[this.sport()] ?? []);

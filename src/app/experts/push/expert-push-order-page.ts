@@ -85,12 +85,8 @@ export class ExpertPushOrderPage implements OnInit {
 
   protected selectDayMatchType(key: string): void {
     this.dayMatchType.set(key);
-    this.buyMonthIndex.set(
-      Math.max(
-        0,
-        this.terms().findLastIndex(term => term.default),
-      ),
-    );
+    const chosen = this.terms().map(term => !!term.default);
+    this.buyMonthIndex.set(Math.max(0, chosen.lastIndexOf(true)));
   }
 
   protected months(days: number): number {

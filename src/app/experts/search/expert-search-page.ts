@@ -10,7 +10,8 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { LevelIcon } from '../level-icon';
-import { ExpertSearchService, type ExpertSearchRow, type HotUserRow } from './expert-search-service';
+import { ExpertSearchService } from './expert-search-service';
+import type { ExpertSearchRow, HotUserRow } from './search-types';
 
 /** A shorter page is the last one. */
 const FULL_PAGE = 5;

@@ -4,21 +4,7 @@ import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { StorageService } from '@app/core/storage/storage-service';
 
-export interface ExpertSearchRow {
-  memberId: number;
-  name: string;
-  icon?: string;
-  level?: number;
-  /** Stands in where `level` is missing. */
-  expertLevel?: number;
-  /** What he sells on matches that have not begun. */
-  unOpenedCount?: number;
-}
-
-export interface HotUserRow {
-  memberId: number;
-  account: string;
-}
+import type { ExpertSearchRow, HotUserRow } from './search-types';
 
 const KEY = 'search';
 const MOST_WORDS = 8;
