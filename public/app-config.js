@@ -26,6 +26,8 @@ globalThis.AppConfig = {
   testHost: '',
   recordNo: '粤ICP备00000000号',
   shareImage: location.origin + '/assets/img/share.png',
+  // Serves the league logos that have fixed addresses.
+  imageHost: location.origin,
   contact: {
     tel: '4000000000',
     telStr: '400 000 0000',

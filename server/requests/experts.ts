@@ -1,5 +1,12 @@
 import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
-import type { Expert } from '../world/experts.ts';
+import type { ExpertInfo } from '../../src/app/experts/home/expert-info.ts';
+import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../world/experts.ts';
+import { applications } from './experts/applications.ts';
+import { follows } from './experts/follows.ts';
+import { leagues } from './experts/leagues.ts';
+import { notes } from './experts/notes.ts';
+import { pushes } from './experts/pushes.ts';
+import { search } from './experts/search.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 import { gameOf, tipRow } from './tip-records.ts';
 import { inState, pageOf } from './tips.ts';
@@ -15,6 +22,35 @@ export function experts(server: StandIn): void {
     return expert;
   };
 
+  follows(server);
+  search(server);
+  leagues(server, expertOf);
+  pushes(server, expertOf);
+  notes(server);
+  applications(server);
+
+  server.get('/api/expertHome/info', (ask): ExpertInfo => {
+    const expert = expertOf(ask.query.memberId ?? ask.query.zenqoMemberId);
+    const { id, nickName, icon, level, qiuFlag, duanType, introduction, followers, record } = expert;
+    const user = visitor(server, ask);
+    return {
+      isSuccess: true,
+      memberId: id,
+      zenqoId: id,
+      nickName,
+      icon,
+      level,
+      qiuFlag,
+      duanType,
+      describe: introduction,
+      baoyue: world.expertPushes.sells(expert),
+      attention: !!user && world.experts.isFollowed(user.memberId, id),
+      attentionMe: followers,
+      attentionOther: world.experts.followedBy(id).length,
+      commentScore: rating(expert),
+      ...(record && { record: recentRecord(record), lhcount: currentStreak(record), d30WinRatio: hitRate(record) }),
+    };
+  });
   server.get('/api/expert/info/:id', ({ path }) => {
     const { id, nickName, icon, level, qiuFlag, introduction, followers } = expertOf(path.id);
     return {

@@ -1,3 +1,9 @@
 import type { StandIn } from '../stand-in.ts';
+import { loggedIn } from './logged-in.ts';
 
-export function messages(_server: StandIn): void {}
+export function messages(server: StandIn): void {
+  server.get('/api/user/sns/checkSnsMemberStatus', ask => {
+    loggedIn(server, ask);
+    return { userStatus: { scoreLevel: 1, forbidAtClub: 0, memberStatus: 0 } };
+  });
+}

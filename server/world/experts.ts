@@ -5,8 +5,8 @@ import type { User } from './users.ts';
 
 export type ExpertKind = 'lab' | 'official' | 'vip' | 'plain';
 
-/** The member level that the app draws a kind's badge for. Plain ones sell interpretations. */
-const LEVELS: Record<ExpertKind, number> = { lab: 1, official: 2, vip: 3, plain: 4 };
+/** The member level that the app draws a kind's badge for. Those of level 4 sell interpretations and monthly orders. */
+const LEVELS: Record<ExpertKind, number> = { lab: 1, official: 2, plain: 3, vip: 4 };
 
 const FOOTBALL = 1;
 const BASKETBALL = 2;
@@ -91,6 +91,13 @@ export class Experts {
       };
     });
     this.#byId = new Map(this.all.map(expert => [String(expert.id), expert]));
+    for (const { id } of this.all) this.letFollow(id, 0.2);
+  }
+
+  /** Someone begins with a share of the experts. */
+  letFollow(userId: number, share: number): void {
+    const random = new Random(`follows ${userId}`);
+    for (const { id } of this.all) if (id !== userId && random.chance(share)) this.follow(userId, id);
   }
 
   /** Users may be experts too. */
@@ -106,6 +113,10 @@ export class Experts {
   follow(userId: number, expertId: number, follows = true): void {
     if (follows) this.#follows.add(`${userId} ${expertId}`);
     else this.#follows.delete(`${userId} ${expertId}`);
+  }
+
+  followedBy(userId: number): Expert[] {
+    return this.all.filter(({ id }) => this.isFollowed(userId, id));
   }
 
   isFollowed(userId: number, expertId: number): boolean {
@@ -127,6 +138,11 @@ export function recentRecord(record: string, last = 10): string {
 /** From 0 to 1. */
 export function hitRate(record: string): number {
   return record ? hits(record) / record.length : 0;
+}
+
+/** What his buyers think of him: 0 to 5, nothing of one who has only just begun. */
+export function rating({ record }: Expert): number | undefined {
+  return record ? Math.round((3 + hitRate(record) * 2.2) * 10) / 10 : undefined;
 }
 
 /** Hits in a row up to now. */

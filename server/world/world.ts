@@ -2,6 +2,9 @@ import type { Ads } from './ads.ts';
 import { Chat } from './chat.ts';
 import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
+import type { ExpertApplyStatus } from '../../src/app/experts/apply/apply-types.ts';
+import { ExpertNotes } from './expert-notes.ts';
+import { ExpertPushes } from './expert-pushes.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
 import { Memberships } from './memberships.ts';
@@ -26,6 +29,10 @@ export class World {
   readonly coupons: Coupons;
   readonly chat: Chat;
   readonly tips: Tips;
+  readonly expertPushes: ExpertPushes;
+  readonly expertNotes: ExpertNotes;
+  /** By member id. */
+  readonly expertApplications = new Map<number, ExpertApplyStatus>();
   readonly memberships: Memberships;
   readonly setMeals: SetMeals;
   readonly shares = new Shares();
@@ -45,9 +52,14 @@ export class World {
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
+    this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users);
+    this.expertNotes = new ExpertNotes(this.clock, this.tips);
     this.memberships = new Memberships(this.clock, this.users);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;
-    if (first) this.sports.letFollow(tokenOf(first));
+    if (first) {
+      this.sports.letFollow(tokenOf(first));
+      this.experts.letFollow(first.memberId, 0.5);
+    }
   }
 }

@@ -1,2 +1,4 @@
 // Expert profiles, rankings, follows and subscriptions. What other areas may use of it.
+export { CommentScoreComponent } from './comment-score';
 export { LevelIcon } from './level-icon';
+export { StrengthIconComponent } from './strength-icon';

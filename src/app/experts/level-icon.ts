@@ -4,11 +4,11 @@ import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 
 const BADGES: Record<number, { kind: string; icon: IconName; name: string }> = {
-  1: { kind: 'is-lab', icon: 'flask', name: '实验室' },
-  2: { kind: 'is-official', icon: 'checkmark', name: '官方' },
-  3: { kind: 'is-vip', icon: 'diamond', name: 'VIP' },
+  1: { kind: 'is-lab', icon: 'flask', name: '实验室用户' },
+  2: { kind: 'is-official', icon: 'checkmark', name: '红人' },
+  4: { kind: 'is-vip', icon: 'diamond', name: '专家' },
 };
-const PLAIN = { kind: '', icon: 'ribbon', name: '专家' } as const;
+const PLAIN = { kind: '', icon: 'ribbon', name: '红人' } as const;
 /** Members that are no experts. */
 const WITHOUT = [0, 5];
 

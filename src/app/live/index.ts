@@ -1,5 +1,8 @@
 // Live video, match animation and chat rooms, and what the match pages of both sports share. What other areas may use of it.
 export { ChatRoomComponent } from './chat/chat-room';
+export { RichInput } from './chat/input/rich-input';
+export { EmojiPanel } from './chat/panels/emoji-panel';
+export { MessageText, messagePieces } from './chat/text/message-text';
 export { TimelyScoreDataComponent } from './chat/data-box/timely-score-data';
 export { DetailTab } from './match-page/detail-tab';
 export { DetailTabHost, type RoomsStrip } from './match-page/detail-tab-host';

@@ -1,2 +1,2 @@
 // Message center and community. What other areas may use of it.
-export {};
+export { SnsService, type SnsUserStatus } from './sns-service';

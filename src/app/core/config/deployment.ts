@@ -17,6 +17,8 @@ export interface DeploymentRecord {
   testHost: string;
   recordNo: string;
   shareImage: string;
+  /** Serves the league logos that have fixed addresses. */
+  imageHost?: string;
   contact: { tel: string; telStr: string; email: string; wxNumber: string; name: string; qrCode: string };
   companies: Record<string, string>;
 }

@@ -11,8 +11,12 @@ export interface AppEvents {
   LoginPopChangeStatus: [status: { code?: number; params?: unknown }];
   logoutSuccess: [];
   openLogin: [];
+  /** A monthly order of an expert has gone through. */
+  PayPushOrderSuccess: [];
   selectRootTab: [tab?: string | number, params?: Record<string, unknown>];
   showLoginPop: [params?: LoginParams | string | number];
+  /** An expert has answered a note. */
+  successfulReplyNote: [reply: { noteId: number; content: string; display: number }];
   thirdLogin: [request: { type: 'wx' | 'qq' | 'wb'; needClose: true }];
   'user:ajaxLogin': [params?: LoginParams | string];
 }

@@ -29,11 +29,15 @@ export interface PopupButton {
   main?: boolean;
 }
 
-/** The usual popup: a title when there is one, a body and a row of buttons. */
-export function popupMarkup(content: { title?: string; body: string | Markup; buttons: PopupButton[] }): Markup {
+/** Closes the popup from its corner. */
+const CORNER = new Markup('<a role="button" tabindex="0" aria-label="关闭" class="k-confirm-close alert-close">×</a>');
+
+/** The usual popup: a title when there is one, a body and a row of buttons. `corner` adds a mark that closes it. */
+export function popupMarkup(content: { title?: string; body: string | Markup; buttons: PopupButton[]; corner?: boolean }): Markup {
+  const corner = content.corner ? CORNER : undefined;
   const title = content.title ? markup`<h3 class="k-confirm-title">${content.title}</h3>` : undefined;
   const buttons = content.buttons.map(
     ({ text, answer, main }) => markup`<a role="button" tabindex="0" class="k-btn ${main ? '' : 'is-plain'} alert-${answer}">${text}</a>`,
   );
-  return markup`<div class="k-confirm">${title}<div class="k-confirm-text">${content.body}</div><div class="k-confirm-acts">${buttons}</div></div>`;
+  return markup`<div class="k-confirm">${corner}${title}<div class="k-confirm-text">${content.body}</div><div class="k-confirm-acts">${buttons}</div></div>`;
 }

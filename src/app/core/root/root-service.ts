@@ -116,6 +116,12 @@ export class RootService {
     if (answer.vipInfo) this.saveVipInfo(answer.vipInfo);
   }
 
+  /** How far the user's application as an expert has come. */
+  saveApplyProgress(expertApplyProgress: number | undefined): void {
+    this.#userInfo.update(user => ({ ...user, expertApplyProgress }));
+    this.#cache.userInfoCache.save('expertApplyProgress', expertApplyProgress);
+  }
+
   /** True when the user record is older than a minute or was marked stale. */
   userInfoNeedUpdate(): boolean {
     return this.#needUpdate || this.#userCenterTimer === undefined || Date.now() - this.#userCenterTimer > 60_000;

@@ -304,7 +304,7 @@ export class UserCenterService {
     leagueId: string | number,
     gameId: string | number,
     qiuFlag: number,
-    dateIndex: number,
+    dateIndex: number | string,
   ): Promise<OpenAnswer & { page?: PageRecord }> {
     return this.#http.post(path`/api/expertHome/leagueRecordDetail/${expertId}/${page}`, { leagueId, gameId, dateIndex, qiuFlag });
   }

@@ -3,6 +3,7 @@ import { DestroyRef, Directive, ElementRef, inject, output, signal } from '@angu
 import { KeyboardService } from '@app/platform/keyboard';
 
 import { EmojiMap } from '../text/emoji';
+import { messagePieces } from '../text/message-text';
 
 const CARET_ID = 'cursor';
 
@@ -56,11 +57,14 @@ export class RichInput {
     this.isEmpty.set(true);
   }
 
+  /** Starts from an earlier text, of which words and emoji are kept. */
+  fill(markup: string): void {
+    this.#box.replaceChildren(...messagePieces(markup).map(piece => ('text' in piece ? piece.text : pictureOf(piece.code))));
+    this.#changed();
+  }
+
   chooseEmoji(code: string): void {
-    const picture = Object.assign(document.createElement('img'), { alt: code });
-    picture.setAttribute('width', '20px');
-    picture.setAttribute('height', '20px');
-    picture.setAttribute('src', EmojiMap[code] ?? '');
+    const picture = pictureOf(code);
     const caret = this.#caret;
     if (caret) caret.before(picture);
     else this.#box.append(picture);
@@ -149,4 +153,12 @@ export class RichInput {
       removeEventListener('resize', resized);
     });
   }
+}
+
+function pictureOf(code: string): HTMLImageElement {
+  const picture = Object.assign(document.createElement('img'), { alt: code });
+  picture.setAttribute('width', '20px');
+  picture.setAttribute('height', '20px');
+  picture.setAttribute('src', EmojiMap[code] ?? '');
+  return picture;
 }

@@ -1,0 +1,56 @@
+import type { LeagueHit } from '../../../src/app/experts/leagues/league-types.ts';
+import { type Ask, type StandIn } from '../../stand-in.ts';
+import type { Expert } from '../../world/experts.ts';
+import type { League } from '../../world/leagues.ts';
+import type { Tip } from '../../world/tips.ts';
+import { visitor } from '../logged-in.ts';
+import { gameOf, tipRow } from '../tip-records.ts';
+import { pageOf } from '../tips.ts';
+import { interpretationRow } from './interpretation-rows.ts';
+
+const DAYS = 30;
+
+/** How an expert does in each league, from what he published. */
+export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): void {
+  const { world } = server;
+  const tipsOf = (expert: Expert, days = DAYS): Tip[] =>
+    world.tips.recent(expert.qiuFlag === 2 ? 2 : 1, days).filter(tip => tip.expert === expert && tip.picks.length === 1);
+  const leagueOf = ({ picks: [pick] }: Tip): League | undefined => pick?.match.league;
+
+  server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => {
+    const settled = tipsOf(expertOf(path.id)).filter(tip => world.tips.resultOf(tip) > 0);
+    const byLeague = Map.groupBy(settled, leagueOf);
+    const hits = [...byLeague].flatMap(([league, tips]): Required<LeagueHit>[] => {
+      const won = tips.filter(tip => world.tips.resultOf(tip) === 2).length;
+      return league
+        ? [{ leagueId: league.id, leagueName: league.name, d30OpenCount: tips.length, d30WinCount: won, d30WinRatio: won / tips.length }]
+        : [];
+    });
+    return hits.sort((a, b) => b.d30WinRatio - a.d30WinRatio || b.d30OpenCount - a.d30OpenCount);
+  });
+  server.get('/api/expert/goodAtLeague/:id/:leagueId', ({ path }) => ({
+    list: tipsOf(expertOf(path.id))
+      .filter(tip => String(leagueOf(tip)?.id) === path.leagueId)
+      .map(tip => interpretationRow(world, tip)),
+  }));
+  server.get('/api/expert/interpretation/:id', ({ path, query }) => ({
+    isSuccess: true,
+    list: tipsOf(expertOf(path.id), 7)
+      .slice(0, Number(query.size) || 20)
+      .map(tip => interpretationRow(world, tip)),
+  }));
+
+  server.post('/api/expertHome/leagueRecordDetail/:id/:page', (ask) => {
+    const { leagueId, gameId, dateIndex } = ask.body;
+    const found = tipsOf(expertOf(ask.path.id), Number(dateIndex)).filter(tip => String(leagueOf(tip)?.id) === String(leagueId));
+    const ofPlay = found.filter(tip => ['406', '407', String(gameOf(tip))].includes(String(gameId)));
+    const [first] = found;
+    return {
+      league: first && leagueOf(first)?.name,
+      gameType: GAME_TYPES[String(gameId)] ?? '',
+      page: pageOf(ofPlay, ask, tip => tipRow(world, visitor(server, ask), tip)),
+    };
+  });
+}
+
+const GAME_TYPES: Record<string, string> = { 4071: '胜平负', 4076: '让球胜平负', 4078: '让球', 4079: '大小球', 4061: '胜负', 4062: '让分' };

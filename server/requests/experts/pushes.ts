@@ -1,0 +1,108 @@
+import type { MatchPriceRow, PushBuyNotice, PushedMatch, PushExpertRow, PushMenu } from '../../../src/app/experts/push/push-types.ts';
+import { Refusal, type StandIn } from '../../stand-in.ts';
+import { matchPrice } from '../../world/expert-pushes.ts';
+import { type Expert, rating } from '../../world/experts.ts';
+import { Random } from '../../world/random.ts';
+import { noteText, readerAt } from '../../world/tip-texts.ts';
+import { loggedIn, visitor } from '../logged-in.ts';
+
+const DAY = 24 * 60 * 60 * 1000;
+const GRADES: MatchPriceRow[] = [
+  { description: '大宗师', price: 38 },
+  { description: '九品', price: 28 },
+  { description: '八品', price: 18 },
+  { description: '七品', price: 8 },
+];
+const NOTICES: PushBuyNotice[] = [
+  { info: '专家每天推送的场次以订购时的选择为准。' },
+  { info: '场次未满时有效期自动延续，直到推送完全部场次。', aKey: 1 },
+  { info: '订购后不支持退款，请在订购前确认专家和天数。' },
+];
+
+/** Matches that an expert sends every day to those who ordered him. */
+export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void {
+  const { clock, expertPushes, tips, wallet } = server.world;
+
+  server.get('/api/push/list/:qiuFlag', ({ path }) => ({
+    list: expertPushes.sellers(Number(path.qiuFlag)).map((expert): PushExpertRow => {
+      const random = new Random(`push ${expert.id}`);
+      const note = (): { icon: string; nickName: string; publisherLevel: number; content: string } => ({
+        ...readerAt(random.int(0, 30)),
+        publisherLevel: random.pick([0, 0, 1, 2, 4]),
+        content: noteText(random),
+      });
+      const { id, nickName, icon, duanType, introduction } = expert;
+      return {
+        memberId: id,
+        nickName,
+        icon,
+        duanType,
+        commentScore: rating(expert),
+        description: introduction,
+        rssCount: random.int(0, 900),
+        noteVoList: Array.from({ length: random.int(0, 2) }, note),
+      };
+    }),
+  }));
+  server.get('/api/push/menu/:expertId', (ask): PushMenu => {
+    const expert = expertOf(ask.path.expertId);
+    const user = visitor(server, ask);
+    const { id, nickName, icon, duanType, qiuFlag } = expert;
+    const cancelBaoYue = !expertPushes.sells(expert);
+    return {
+      expertPushInfo: { memberId: id, nickName, icon, duanType, qiuFlag, commentScore: rating(expert), cancelBaoYue },
+      orderInfo: (user && expertPushes.inForce(user, expert)) ?? {},
+      monthPrice: expertPushes.prices(expert),
+      default: 1,
+      matchPrice: matchPrice(expert),
+    };
+  });
+  server.get('/api/push/checkExpire/:expertId', ask => ({
+    orderInfo: expertPushes.inForce(loggedIn(server, ask), expertOf(ask.path.expertId)),
+  }));
+  server.get('/api/push/countExpertTodaySendSuccMatch/:expertId', ({ path }) => ({ count: today(expertOf(path.expertId)).length }));
+  server.get('/api/push/match/price', () => GRADES);
+  server.get('/api/push/match/buyInfo', () => NOTICES);
+  server.get('/api/user/queryMemberGildoWallet', ask => ({ ableBalance: loggedIn(server, ask).coins }));
+
+  server.post('/api/push/charge', ask => {
+    const user = loggedIn(server, ask);
+    const expert = expertOf(ask.body.expertId);
+    const { dayMatchType, rssDays } = ask.body;
+    const term = expertPushes.prices(expert)[String(dayMatchType)]?.find(option => option.rssDays === rssDays);
+    if (!term || !expertPushes.sells(expert)) throw new Refusal('no_push', '该专家暂未开放包月');
+    if (expertPushes.inForce(user, expert)?.canReBuy === false) throw new Refusal('bought', '请到期后再订购');
+    const movement = { bizTypeDesc: '订购专家包月', remark: expert.nickName };
+    if (!wallet.spend(user, 'coins', term.saleAmount, movement)) throw new Refusal('need_charge', '金币余额不足，请先购买金币');
+    expertPushes.order(user, expert, term);
+    return { success: true };
+  });
+
+  server.post('/api/query/queryMyBaoYueExpertList/:page', ask => {
+    const { pageSize = 20, day = 90, qiuFlag, status } = ask.body;
+    const since = clock.now() - Number(day) * DAY;
+    const found = expertPushes
+      .of(loggedIn(server, ask))
+      .filter(order => (order.createTime ?? 0) >= since && (!status || order.status === status))
+      .filter(order => !qiuFlag || expertOf(order.expertMemberId).qiuFlag === qiuFlag);
+    const end = Number(ask.path.page) * Number(pageSize);
+    return { isSuccess: true, expertList: found.slice(end - Number(pageSize), end), hasNext: found.length > end };
+  });
+  // Only for those who ordered him.
+  server.get('/api/query/queryPrivatePushToday', ask => {
+    const user = visitor(server, ask);
+    const expert = expertOf(ask.query.expertMemberId);
+    return { isSuccess: true, list: user && expertPushes.inForce(user, expert) ? today(expert) : [] };
+  });
+
+  const today = (expert: Expert): PushedMatch[] =>
+    tips
+      .recent(expert.qiuFlag === 2 ? 2 : 1, 1)
+      .filter(tip => tip.expert === expert && tip.picks.length === 1)
+      .slice(0, 3)
+      .flatMap(({ planNo, kickOff, picks: [pick] }) =>
+        pick
+          ? [{ interpretationId: planNo, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }]
+          : [],
+      );
+}

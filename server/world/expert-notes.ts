@@ -1,0 +1,59 @@
+import type { TjInterNote } from '../../src/app/experts/notes/note-types.ts';
+import type { Clock } from './clock.ts';
+import { Random } from './random.ts';
+import { noteText, readerAt } from './tip-texts.ts';
+import type { Tips } from './tips.ts';
+import type { User } from './users.ts';
+
+const HOUR = 60 * 60 * 1000;
+const COUNT = 26;
+const ANSWER = '谢谢支持 <img width="20px" height="20px" src=assets/img/sns/zenqo_emoji_01.png>';
+
+export type Note = TjInterNote & { time: number };
+
+/** What readers wrote to the experts among the users, the newest first. */
+export class ExpertNotes {
+  readonly #clock: Clock;
+  readonly #tips: Tips;
+  readonly #notes = new Map<number, Note[]>();
+
+  constructor(clock: Clock, tips: Tips) {
+    this.#clock = clock;
+    this.#tips = tips;
+  }
+
+  of(user: User): Note[] {
+    let notes = this.#notes.get(user.memberId);
+    if (!notes) this.#notes.set(user.memberId, (notes = this.#write(user)));
+    return notes;
+  }
+
+  #write({ memberId, level, qiuFlag }: User): Note[] {
+    if (level === 0) return [];
+    const random = new Random(`notes to ${memberId}`);
+    const written = this.#tips.recent(qiuFlag, 14).filter(({ expert }) => expert.id === memberId);
+    return Array.from({ length: COUNT }, (_, place): Note => {
+      const time = this.#clock.now() - (place * 5 + 0.2) * HOUR;
+      const about = written[place % Math.max(1, written.length)];
+      const isAnswered = place > 0 && place % 3 === 0;
+      return {
+        ...readerAt(random.int(0, 40)),
+        id: 500_000 + place,
+        publisherLevel: random.pick([0, 0, 0, 1, 2]),
+        createTimeStr: timeText(time),
+        content: place === 4 ? `${noteText(random)}${'另外想请教一下，您平时是怎么看待盘口临场变化的？'.repeat(3)}` : noteText(random),
+        interpretationId: about?.planNo ?? 0,
+        interpretationTitle: about?.reason.split(/[，。\n]/)[0] ?? '',
+        display: place % 5 === 2 ? 0 : 3,
+        time,
+        ...(isAnswered && { reply: 1, replyMessage: ANSWER, replyTimeStr: timeText(time + HOUR) }),
+      };
+    });
+  }
+}
+
+function timeText(time: number): string {
+  const date = new Date(time);
+  const two = (part: number): string => String(part).padStart(2, '0');
+  return `${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}`;
+}

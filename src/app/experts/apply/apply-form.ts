@@ -1,0 +1,154 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+
+import { errorText } from '@app/core/http/api-error';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { ImgPickerService } from '@app/core/pictures/img-picker';
+import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { Icon } from '@app/ui/icon/icon';
+
+import { type ApplyLeague, leagueIds, leagueNames } from './apply-leagues';
+import { ApplyUploads, type SentPicture } from './apply-uploads';
+
+const SHORT = 1500;
+const MOST_PHOTOS = 6;
+
+/** What a member tells to become an expert. It lasts as long as the page, whichever of its views is shown. */
+@Component({
+  selector: 'page-apply-page',
+  imports: [Icon, IonContent],
+  templateUrl: './apply-form.html',
+  styleUrl: './apply-form.css',
+})
+export class ApplyForm {
+  readonly #users = inject(UserCenterService);
+  readonly #alert = inject(AlertService);
+  readonly #picker = inject(ImgPickerService);
+  readonly #uploads = inject(ApplyUploads);
+  readonly #root = inject(RootService);
+
+  /** Asks for the picker with the leagues of a sport. */
+  readonly pickLeague = output<number>();
+  readonly sent = output();
+
+  protected readonly types = [
+    { type: 1, name: '足球红人' },
+    { type: 2, name: '篮球红人' },
+  ];
+  protected readonly sides = [
+    { side: 1, name: '身份证正面' },
+    { side: 2, name: '身份证反面' },
+  ];
+  protected readonly pickedType = signal(0);
+  protected readonly picked = signal<ApplyLeague[]>([]);
+  protected readonly leagueNames = leagueNames;
+  protected readonly reason = signal('');
+  protected readonly photos = signal<SentPicture[]>([]);
+  /** By side: 1 the front, 2 the back. */
+  protected readonly idCard = signal<Partial<Record<number, SentPicture>>>({});
+  #typeTaps = 0;
+
+  protected get contact(): { tel: string; telStr: string } {
+    return this.#root.promotion;
+  }
+
+  setLeagues(leagues: ApplyLeague[]): void {
+    this.picked.set(leagues);
+  }
+
+  /** The leagues belong to the kind: they go with every tap. */
+  protected async pickType(type: number): Promise<void> {
+    const tap = ++this.#typeTaps;
+    this.picked.set([]);
+    const { isUsed } = await this.#users.checkIdCardUsedForExpert(type).catch(() => ({ isUsed: false }));
+    // Only the last tap counts, in whatever order the answers come.
+    if (tap !== this.#typeTaps) return;
+    if (isUsed) void this.#alert.msg('抱歉，您的身份证号已申请过该类型专家', SHORT);
+    else this.pickedType.set(type);
+  }
+
+  protected showPickLeague(): void {
+    if (this.pickedType()) this.pickLeague.emit(this.pickedType());
+    else void this.#alert.msg('请选择要申请的红人类别', SHORT);
+  }
+
+  protected makePhoto(): void {
+    if (this.#hasRoom())
+      void this.#picker.getCameraWithPermission(
+        file => void this.#sendPhoto(file),
+        () => this.#noPhoto(),
+      );
+  }
+
+  protected takePhoto(): void {
+    if (this.#hasRoom())
+      void this.#picker.getCameraPictureWithPermission(
+        file => void this.#sendPhoto(file),
+        () => this.#noPhoto(),
+      );
+  }
+
+  protected cancelUpload(photo: SentPicture): void {
+    this.photos.update(photos => photos.filter(one => one !== photo));
+  }
+
+  protected async updateIdCard(side: number): Promise<void> {
+    const [file] = await this.#picker.getImgFromCameraOrAlbum(1).catch(() => []);
+    if (!file) return;
+    void this.#alert.msg('图片上传中...');
+    try {
+      const picture = await this.#uploads.send('card', file, side);
+      this.idCard.update(sides => ({ ...sides, [side]: picture }));
+      void this.#alert.msg('上传成功', SHORT);
+    } catch (text) {
+      void this.#alert.msg(String(text), SHORT);
+    }
+  }
+
+  protected clearIdCard(side: number): void {
+    this.idCard.update(sides => ({ ...sides, [side]: undefined }));
+  }
+
+  protected readonly commitData2 = oneAtATime(async (): Promise<void> => {
+    const { 1: front, 2: back } = this.idCard();
+    const reason = this.reason();
+    const missing = !reason ? '应输入信息不能为空' : this.picked().length === 0 ? '请选择擅长的联赛' : '请上传身份证正反面';
+    if (!reason || this.picked().length === 0 || !front || !back) {
+      void this.#alert.msg(missing, SHORT);
+      return;
+    }
+    const photos = this.photos().map(({ url }) => url);
+    try {
+      await this.#users.applyExpert3(reason, photos.join(','), leagueIds(this.picked(), this.pickedType()), front.url, back.url);
+      this.sent.emit();
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+    }
+  });
+
+  #hasRoom(): boolean {
+    const hasRoom = this.photos().length < MOST_PHOTOS;
+    if (!hasRoom) void this.#alert.msg('最多上传6张图片', SHORT);
+    return hasRoom;
+  }
+
+  #noPhoto(): void {
+    void this.#alert.msg('上传失败', SHORT);
+  }
+
+  async #sendPhoto(file: string): Promise<void> {
+    const waiting = this.#alert.loading(5000, '图片上传中...');
+    let result = '上传成功';
+    try {
+      const photo = await this.#uploads.send('record', file, this.photos().length + 1);
+      this.photos.update(photos => [...photos, photo]);
+    } catch (text) {
+      result = String(text);
+    }
+    await waiting;
+    this.#alert.hideLoading();
+    void this.#alert.msg(result, SHORT);
+  }
+}

@@ -1,0 +1,16 @@
+import { PagedList } from '@app/core/lists/paged-list';
+import type { PageRecord } from '@app/core/user-center/records';
+
+import type { FollowEntry } from './follow-entry';
+
+interface FollowPage extends PageRecord {
+  totalCount?: number;
+}
+
+/** A paged list of members, with their number in `head().total`. */
+export function followList(load: (page: number) => Promise<PageRecord | undefined>) {
+  return new PagedList(async (page) => {
+    const { dataList = [], hasNext, totalCount = 0 }: FollowPage = (await load(page)) ?? {};
+    return { rows: dataList as unknown as FollowEntry[], hasNext: !!hasNext, total: totalCount };
+  });
+}

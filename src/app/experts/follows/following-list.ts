@@ -1,0 +1,62 @@
+import { Component, inject, input } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { errorText } from '@app/core/http/api-error';
+import type { PagedList } from '@app/core/lists/paged-list';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+
+import { LevelIcon } from '../level-icon';
+import type { FollowEntry } from './follow-entry';
+
+const SHORT = 1500;
+const EXPERT = 4;
+const VIDEO_EXPERT = 14;
+
+/** Members with a button to follow them. */
+@Component({
+  selector: 'following-list',
+  imports: [LevelIcon, UserIconComponent],
+  templateUrl: './following-list.html',
+  styleUrl: './following-list.css',
+})
+export class FollowingListComponent {
+  readonly #config = inject(AppConfig);
+  readonly #users = inject(UserCenterService);
+  readonly #nav = inject(NavService);
+  readonly #alert = inject(AlertService);
+  readonly #sending = new Set<FollowEntry['id']>();
+
+  readonly pageData = input.required<Pick<PagedList<FollowEntry, unknown>, 'rows' | 'update'>>();
+
+  protected showExpert({ qiuFlag, expertLevel }: FollowEntry): boolean {
+    return (this.#config.showBk || qiuFlag !== 2) && this.#config.showPlan && expertLevel >= EXPERT;
+  }
+
+  protected goExpertHome({ id, expertMemberId, expertLevel }: FollowEntry): void {
+    if (!expertLevel) return;
+    if (expertLevel === VIDEO_EXPERT)
+      void this.#nav.push('VideoExpertHome', expertMemberId ? { expertId: expertMemberId } : { zenqoId: id });
+    else void this.#nav.push('ExpertHomePage', { expertId: id ? `${id}v` : expertMemberId });
+  }
+
+  protected async vmoxFollow({ id, expertMemberId, attention }: FollowEntry, tap: Event): Promise<void> {
+    tap.stopPropagation();
+    if (this.#sending.has(id)) return;
+    this.#sending.add(id);
+    const attentionStatus = !attention;
+    try {
+      await this.#users.attentionExpert({ expertMemberId: String(expertMemberId || `${id ?? ''}v`), attentionStatus });
+      this.pageData().update(row =>
+        row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row,
+      );
+      void this.#alert.msg(attentionStatus ? '已关注' : '已取消关注', SHORT);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+    } finally {
+      this.#sending.delete(id);
+    }
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+
+import { followList } from './follow-list';
+import { FollowingListComponent } from './following-list';
+
+/** Who follows another member, and whom he follows. */
+@Component({
+  selector: 'page-his-follow',
+  imports: [FollowingListComponent, Icon, IonContent, IonHeader, ListEnd, ListState, NavPopDirective],
+  templateUrl: './his-follow-page.html',
+  styleUrl: './follow-page.css',
+})
+export class HisFollowPage {
+  readonly #users = inject(UserCenterService);
+
+  /** His id in the other product of the house. */
+  readonly expertId = input.required<string>();
+  /** "me" the fans, "other" the follows. */
+  readonly tab = input<string>();
+
+  protected readonly current = linkedSignal(() => this.tab() ?? 'me');
+  protected readonly fans = followList(async page => (await this.#users.queryAttentionMe(this.expertId(), page)).attentionMeData);
+  protected readonly follows = followList(async page => (await this.#users.queryAttentionOther(this.expertId(), page)).attentionOtherData);
+
+  constructor() {
+    effect(() => {
+      if (this.expertId()) untracked(() => this.#load());
+    });
+  }
+
+  #load(): void {
+    for (const list of [this.fans, this.follows]) list.first().catch((error: unknown) => console.error('follows', error));
+  }
+}

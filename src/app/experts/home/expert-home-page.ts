@@ -1,0 +1,162 @@
+import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { Events } from '@app/core/events/events';
+import { errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { InterpretationListComponent, type JieduListItem } from '@app/interpretations';
+import { type PlanInfo, PlanListComponent } from '@app/tips';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { Tabs } from '@app/ui/strips/tabs';
+
+import { CommentScoreComponent } from '../comment-score';
+import { LevelIcon } from '../level-icon';
+import { StrengthIconComponent } from '../strength-icon';
+import type { ExpertInfo } from './expert-info';
+import { ExpertService } from './expert-service';
+import { PrivatePush } from './private-push';
+import { playOf, tipPlays } from './tip-plays';
+
+const SHORT = 1500;
+/** Sells interpretations; all others sell tips. */
+const EXPERT = 4;
+const PRIVATE_PUSH = 'privatePlan';
+const LATEST = 20;
+const DAYS = 30;
+const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
+
+/** An expert: who he is, how he does, and what he publishes. */
+@Component({
+  selector: 'page-expert-home',
+  imports: [
+    CommentScoreComponent,
+    Icon,
+    InterpretationListComponent,
+    IonContent,
+    IonHeader,
+    LevelIcon,
+    ListEnd,
+    ListState,
+    NavPopDirective,
+    NavPushDirective,
+    PlanListComponent,
+    PrivatePush,
+    StrengthIconComponent,
+    Tabs,
+    UserIconComponent,
+  ],
+  templateUrl: './expert-home-page.html',
+  styleUrl: './expert-home-page.css',
+})
+export class ExpertHomePage {
+  readonly #experts = inject(ExpertService);
+  readonly #users = inject(UserCenterService);
+  readonly #root = inject(RootService);
+  readonly #login = inject(LoginCache);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+  readonly #config = inject(AppConfig);
+
+  /** The member id, or his id in the other product of the house followed by "v". */
+  readonly expertId = input.required<string>();
+  readonly tab = input<string>();
+  /** The play whose tips are shown first. */
+  readonly gameId = input<string>();
+
+  protected readonly info = signal<ExpertInfo | undefined>(undefined);
+  protected readonly failed = signal(false);
+  protected readonly visit = signal(0);
+  protected readonly isMine = computed(() => !!this.info() && this.info()?.memberId === this.#root.userInfo?.id);
+  protected readonly rate = computed(() => Math.round((this.info()?.d30WinRatio ?? 0) * 100));
+  protected readonly tabs = computed(() => ['解读', '推荐', ...(this.info()?.baoyue ? ['私推'] : [])]);
+  protected readonly current = linkedSignal({ source: () => this.info()?.memberId, computation: () => this.#firstTab() });
+
+  protected readonly plays = computed(() => tipPlays(this.info()?.qiuFlag, this.#config.asiaDesc));
+  protected readonly play = linkedSignal(() => playOf(this.plays(), this.gameId()));
+  protected readonly interpretations = new PagedList<JieduListItem>(async () => ({
+    rows: await this.#experts.queryInterpretations(this.info()?.memberId ?? '', LATEST),
+    hasNext: false,
+  }));
+  protected readonly tips = new PagedList<PlanInfo, number>(async (page, gameType) => {
+    const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
+    const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
+    return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
+  });
+
+  constructor() {
+    // Each tab loads when it is first looked at.
+    effect(() => {
+      const [expert, tab, play] = [this.info()?.memberId, this.current(), this.plays()[this.play()]?.code];
+      if (!expert) return;
+      untracked(() => {
+        if (tab === INTERPRETATIONS && this.interpretations.state() === 'waiting') this.#show(this.interpretations.first());
+        if (tab === TIPS && play && this.tips.choice() !== play) this.#show(this.tips.first(play));
+      });
+    });
+    const login = inject(Events).subscribe('loginSuccess', () => void this.load());
+    inject(DestroyRef).onDestroy(() => login.unsubscribe());
+  }
+
+  ionViewWillEnter(): void {
+    this.visit.update(visits => visits + 1);
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    const id = this.expertId();
+    this.failed.set(false);
+    try {
+      this.info.set(
+        await (id.includes('v')
+          ? this.#experts.queryExpertHomeInfoFor650(undefined, id.replace('v', ''))
+          : this.#experts.queryExpertHomeInfoFor650(id)),
+      );
+    } catch (error) {
+      if (this.info()) return;
+      this.failed.set(true);
+      void this.#alert.msg(errorText(error), SHORT);
+    }
+  }
+
+  protected readonly follow = oneAtATime(async (): Promise<void> => {
+    const info = this.info();
+    if (!info || this.#login.checkAndToLogin()) return;
+    const attention = !info.attention;
+    try {
+      await this.#users.attentionExpert({ expertMemberId: String(info.memberId), attentionStatus: attention });
+      const attentionMe = (info.attentionMe ?? 0) + (attention ? 1 : -1);
+      this.info.update(known => known && { ...known, attention, attentionMe });
+      void this.#alert.msg(attention ? '已关注' : '已取消关注', SHORT);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+    }
+  });
+
+  /** "me" his fans, "other" whom he follows. */
+  protected toFollows(tab: 'me' | 'other'): void {
+    if (this.isMine()) void this.#nav.push('MyFollowPage', { tab: tab === 'me' ? tab : undefined });
+    else void this.#nav.push('HisFollowPage', { expertId: this.info()?.zenqoId, tab });
+  }
+
+  #firstTab(): number {
+    if (this.tab() === PRIVATE_PUSH && this.tabs().length > PUSHES) return PUSHES;
+    // A play of tips; 1 only says that he sells tips.
+    return this.gameId() || this.info()?.level !== EXPERT ? TIPS : INTERPRETATIONS;
+  }
+
+  #show(load: Promise<void>): void {
+    load.catch((error: unknown) => this.#alert.msg(errorText(error), SHORT));
+  }
+}

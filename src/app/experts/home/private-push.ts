@@ -1,0 +1,112 @@
+import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { Icon } from '@app/ui/icon/icon';
+
+import { ExpertPushService } from '../push/expert-push-service';
+import type { PushedMatch, PushMenu } from '../push/push-types';
+
+/** The matches that an expert sent today to those who ordered him, and the way to an order. */
+@Component({
+  selector: 'private-push',
+  imports: [DateFormatPipe, Icon, NavPushDirective],
+  template: `
+    @let order = menu()?.orderInfo;
+    <section class="k-card">
+      @if (order?.buyCount) {
+        <p class="note">您已订购该专家的包月服务，预计有效期：{{ order?.predictEndTime | dateFormat: 'yyyy-MM-dd' }}</p>
+        @if (pushed().length > 0) {
+          <h2 class="k-sec">专家今日已推{{ pushed().length }}场，请查看</h2>
+          @for (match of pushed(); track match.interpretationId) {
+            <button class="match" navPush="JieduDetailPage" [navPushParam]="{ id: match.interpretationId }">
+              <span>{{ match.matchTime | dateFormat: 'MM-dd HH:mm' }}</span>
+              <b class="k-cut">{{ match.homeTeamName }} VS {{ match.guestTeamName }}</b>
+              <k-icon name="chevron-forward" />
+            </button>
+          }
+        } @else {
+          <p class="note">专家今日推送暂未更新</p>
+        }
+      } @else {
+        <div class="k-lock">
+          <k-icon name="lock-closed-outline" />
+          <span>专家包月是一种私人定制推荐服务，专家根据你设定的比赛场次，每天为您推送比赛。</span>
+          @if (menu()?.matchPrice; as price) {
+            <span>单场价格：{{ price }}金币</span>
+          }
+        </div>
+      }
+      <button class="k-btn" navPush="ExpertPushOrderPage" [navPushParam]="{ expertId: expertId() }">订购专家私推</button>
+      <button class="k-text-btn" (click)="showHelp()">订阅帮助</button>
+    </section>
+  `,
+  styles: `
+    .note {
+      margin-bottom: var(--k-2);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-3);
+    }
+    .match {
+      display: flex;
+      align-items: center;
+      gap: var(--k-3);
+      width: 100%;
+      min-height: var(--k-hit);
+      padding: 0;
+      border: 0;
+      border-bottom: 1px solid var(--k-line);
+      background: none;
+      font: inherit;
+      text-align: left;
+      color: var(--k-text);
+    }
+    .match > span {
+      flex: none;
+      font-size: var(--k-fs-note);
+      color: var(--k-text-3);
+    }
+    .match > b {
+      flex: 1;
+      font-weight: var(--k-strong);
+    }
+    .k-btn {
+      margin-top: var(--k-4);
+    }
+    .k-text-btn {
+      display: flex;
+      margin: 0 auto;
+    }
+  `,
+})
+export class PrivatePush {
+  readonly #push = inject(ExpertPushService);
+
+  readonly expertId = input.required<number>();
+  /** Grows each time the page is shown: an order may have been placed in between. */
+  readonly visit = input(0);
+  protected readonly menu = signal<PushMenu | undefined>(undefined);
+  protected readonly pushed = signal<PushedMatch[]>([]);
+
+  constructor() {
+    effect(() => {
+      const expertId = this.expertId();
+      this.visit();
+      untracked(() => void this.#load(expertId));
+    });
+  }
+
+  protected showHelp(): void {
+    this.#push.showPushBuyAlert().catch((error: unknown) => console.error('notice', error));
+  }
+
+  async #load(expertId: number): Promise<void> {
+    try {
+      const [menu, pushed] = await Promise.all([this.#push.queryExpertPushMenu(expertId), this.#push.queryPrivatePushToday(expertId)]);
+      this.menu.set(menu);
+      this.pushed.set(pushed);
+    } catch (error) {
+      console.error('pushes', error);
+    }
+  }
+}

@@ -1,0 +1,74 @@
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { errorText } from '@app/core/http/api-error';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { type PlanInfo, PlanListComponent } from '@app/tips';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+const TOAST_MS = 1500;
+/** Codes of basketball plays begin with it. */
+const BASKETBALL = '406';
+
+/** An expert's tips of one league and one play over some days. */
+@Component({
+  selector: 'page-league-record-detail',
+  imports: [
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    ListEnd,
+    ListState,
+    NavPopDirective,
+    PlanListComponent,
+    RefreshListDirective,
+    VmoxRefresherContentComponent,
+  ],
+  template: `
+    <ion-header class="k-head is-lined">
+      <div class="k-bar">
+        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        <h1 class="k-bar-title">{{ title() }}</h1>
+      </div>
+    </ion-header>
+    <ion-content>
+      <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
+      <plan-list [list]="list.rows()" [sortType]="1" />
+      <k-list-state [list]="list" empty="暂时没有推荐" />
+      <k-list-end [list]="list" />
+    </ion-content>
+  `,
+})
+export class LeagueRecordDetailPage implements OnInit {
+  readonly #users = inject(UserCenterService);
+  readonly #alert = inject(AlertService);
+
+  /** Expert, league, play and days, joined by "-". */
+  readonly option = input.required<string>();
+
+  protected readonly list = new PagedList<PlanInfo, void, { name: string }>(page => this.#load(page));
+  protected readonly title = computed(() => `${this.list.head()?.name ?? ''}推荐`);
+
+  ngOnInit(): void {
+    this.list.first().catch((error: unknown) => this.#alert.msg(errorText(error), TOAST_MS));
+  }
+
+  async #load(page: number): Promise<ListPage<PlanInfo> & { name: string }> {
+    const [expertId = '', leagueId = '', gameId = '', days = ''] = this.option().split('-');
+    const qiuFlag = gameId.includes(BASKETBALL) ? 2 : 1;
+    const answer = await this.#users.queryLeagueRecordDetail(page, expertId, leagueId, gameId, qiuFlag, days);
+    const { dataList = [], hasNext } = answer.page ?? {};
+    const words = [answer.league, answer.gameType].filter(word => typeof word === 'string');
+    return { rows: dataList as unknown as PlanInfo[], hasNext: !!hasNext, name: words.join('') };
+  }
+}

@@ -1,0 +1,129 @@
+import { Component, computed, DestroyRef, inject, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { Events } from '@app/core/events/events';
+import { errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { Menu } from '@app/ui/menu/menu';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { Tabs } from '@app/ui/strips/tabs';
+
+import { ExpertPushService } from '../push/expert-push-service';
+import type { BaoYueFilter } from '../push/push-types';
+import { StrengthIconComponent } from '../strength-icon';
+import { type MonthView, monthView } from './month-view';
+
+const STATES = [
+  { name: '全部', status: undefined },
+  { name: '使用中', status: 2 },
+  { name: '已完成', status: 3 },
+];
+const SPORTS = ['', '足球', '篮球'];
+const PERIODS = [
+  { name: '最近1周', day: 7 },
+  { name: '最近2周', day: 14 },
+  { name: '最近1个月', day: 30 },
+  { name: '最近3个月', day: 90 },
+  { name: '最近1年', day: 365 },
+];
+
+/** The user's monthly orders of experts. */
+@Component({
+  selector: 'page-my-expert-month',
+  imports: [
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    ListEnd,
+    ListState,
+    Menu,
+    NavPushDirective,
+    RefreshListDirective,
+    StrengthIconComponent,
+    Tabs,
+    UserIconComponent,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './my-expert-month-page.html',
+  styleUrl: './my-expert-month-page.css',
+})
+export class MyExpertMonthPage implements OnInit {
+  readonly #push = inject(ExpertPushService);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+
+  protected readonly stateNames = STATES.map(({ name }) => name);
+  protected readonly sportNames = SPORTS.map(name => `${name || '全部'}私推专家`);
+  protected readonly periodNames = PERIODS.map(({ name }) => name);
+
+  protected readonly list = new PagedList<MonthView, BaoYueFilter>(async (page, filter) => {
+    const { expertList = [], hasNext } = await this.#push.queryMyBaoYueExpertList(page, filter);
+    return { rows: expertList.map(monthView), hasNext: !!hasNext };
+  });
+  protected readonly filter = signal<BaoYueFilter>({ day: 90 });
+  protected readonly state = computed(() => STATES.findIndex(({ status }) => status === this.filter().status));
+  protected readonly period = computed(() => PERIODS.findIndex(({ day }) => day === this.filter().day));
+  protected readonly sport = computed(() => this.filter().qiuFlag ?? 0);
+  protected readonly title = computed(() => `我的私推${SPORTS[this.sport()] ?? ''}专家`);
+  protected readonly menu = signal<'sport' | 'period' | undefined>(undefined);
+
+  constructor() {
+    const orders = inject(Events).subscribe('PayPushOrderSuccess', () => this.#refresh());
+    inject(DestroyRef).onDestroy(() => orders.unsubscribe());
+  }
+
+  ngOnInit(): void {
+    this.#refresh();
+  }
+
+  protected goUserCenter(): void {
+    this.#nav.popToRoot('UserCenterPage');
+  }
+
+  protected toggle(menu: 'sport' | 'period'): void {
+    this.menu.update(open => (open === menu ? undefined : menu));
+  }
+
+  protected changeStatus(place: number): void {
+    this.#choose({ status: STATES[place]?.status });
+  }
+
+  protected changeQiuFlag(place: number): void {
+    this.#choose({ qiuFlag: place || undefined });
+  }
+
+  protected selectDay(place: number): void {
+    this.#choose({ day: PERIODS[place]?.day });
+  }
+
+  protected toPrivatePush({ order }: MonthView): void {
+    void this.#nav.push('ExpertHomePage', { expertId: order.expertMemberId, tab: 'privatePlan' });
+  }
+
+  #choose(choice: Partial<BaoYueFilter>): void {
+    const filter = { ...this.filter(), ...choice };
+    if (JSON.stringify(filter) === JSON.stringify(this.filter())) return;
+    this.menu.set(undefined);
+    this.filter.set(filter);
+    this.#refresh();
+  }
+
+  #refresh(): void {
+    this.list.first(this.filter()).catch((error: unknown) => {
+      // The rows on screen are still those of the choice before.
+      if (this.list.choice()) this.filter.set(this.list.choice());
+      void this.#alert.msg(errorText(error, '网络异常，请稍后再试'));
+    });
+  }
+}

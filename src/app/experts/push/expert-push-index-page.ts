@@ -1,0 +1,84 @@
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { Icon } from '@app/ui/icon/icon';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+
+import { CommentScoreComponent } from '../comment-score';
+import { LevelIcon } from '../level-icon';
+import { StrengthIconComponent } from '../strength-icon';
+import { PushBenefits } from './benefits';
+import { ExpertPushService } from './expert-push-service';
+import type { PushExpertRow } from './push-types';
+
+const SPORTS = [
+  { qiuFlag: 1, name: '足球', rfc: 'zjbydgjhy-zqtab' },
+  { qiuFlag: 2, name: '篮球', rfc: 'zjbydgjhy-lqtab' },
+];
+/** Levels whose badge stands beside a comment. */
+const WITH_BADGE = [1, 2, 4];
+
+/** The experts who can be ordered by the month. */
+@Component({
+  selector: 'page-expert-push-index',
+  imports: [
+    CommentScoreComponent,
+    Icon,
+    IonContent,
+    IonHeader,
+    LevelIcon,
+    NavPopDirective,
+    NavPushDirective,
+    PushBenefits,
+    RfcDirective,
+    StrengthIconComponent,
+    UserIconComponent,
+  ],
+  templateUrl: './expert-push-index-page.html',
+  styleUrl: './expert-push-index-page.css',
+})
+export class ExpertPushIndexPage implements OnInit {
+  readonly #push = inject(ExpertPushService);
+  readonly #alert = inject(AlertService);
+
+  readonly qiuFlag = input<string | number>();
+
+  protected readonly sports = SPORTS;
+  protected readonly sport = linkedSignal<number>(() => (Number(this.qiuFlag()) === 2 ? 2 : 1));
+  protected readonly loading = signal(true);
+  readonly #pageData = signal<Record<number, PushExpertRow[]>>({});
+  protected readonly experts = computed(() => this.#pageData()[this.sport()] ?? []);
+
+  ngOnInit(): void {
+    void this.#loadPageData();
+  }
+
+  protected badgeOf({ publisherLevel = 0 }: { publisherLevel?: number }): number {
+    return WITH_BADGE.includes(publisherLevel) ? publisherLevel : 0;
+  }
+
+  protected showPushBuyWarning(): void {
+    this.#push.showPushBuyAlert().catch((error: unknown) => console.error('notice', error));
+  }
+
+  async #loadPageData(): Promise<void> {
+    const waiting = this.#alert.loading();
+    await Promise.all(SPORTS.map(({ qiuFlag }) => this.#loadSport(qiuFlag)));
+    this.loading.set(false);
+    await waiting;
+    this.#alert.hideLoading();
+  }
+
+  async #loadSport(sport: number): Promise<void> {
+    try {
+      const list = await this.#push.queryExpertPushList(sport);
+      this.#pageData.update(data => ({ ...data, [sport]: list }));
+    } catch (error) {
+      console.error('experts', sport, error);
+    }
+  }
+}

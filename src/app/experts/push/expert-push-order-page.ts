@@ -1,0 +1,136 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { Events } from '@app/core/events/events';
+import type { ApiError } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
+import { Icon } from '@app/ui/icon/icon';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+
+import { CommentScoreComponent } from '../comment-score';
+import { StrengthIconComponent } from '../strength-icon';
+import { PushBenefits } from './benefits';
+import { ExpertPushService } from './expert-push-service';
+import { PushOrdering } from './push-order';
+import type { PushMenu } from './push-types';
+
+const SHORT = 1500;
+const MONTH = 30;
+
+/** Orders an expert's matches by the month. */
+@Component({
+  selector: 'page-expert-push-order',
+  imports: [
+    BottomProtocolComponent,
+    CommentScoreComponent,
+    DateFormatPipe,
+    DecimalPipe,
+    Icon,
+    IonContent,
+    IonHeader,
+    NavPopDirective,
+    NavPushDirective,
+    PushBenefits,
+    RfcDirective,
+    StrengthIconComponent,
+    UserIconComponent,
+  ],
+  templateUrl: './expert-push-order-page.html',
+  styleUrl: './expert-push-order-page.css',
+})
+export class ExpertPushOrderPage implements OnInit {
+  readonly #push = inject(ExpertPushService);
+  readonly #ordering = inject(PushOrdering);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+  readonly #login = inject(LoginCache);
+  readonly #root = inject(RootService);
+  readonly #events = inject(Events);
+
+  readonly expertId = input.required<string>();
+
+  protected readonly protoCon = new ProtocolAgreement();
+  protected readonly menu = signal<PushMenu>({});
+  protected readonly expertInfo = computed(() => this.menu().expertPushInfo);
+  /** What taps are reported with. */
+  protected readonly report = computed(() => ({ name: this.expertInfo()?.nickName, duanType: this.expertInfo()?.duanType }));
+  protected readonly dayMatchList = computed(() =>
+    Object.entries(this.menu().monthPrice ?? {}).flatMap(([index, [first]]) =>
+      first ? [{ index, dayMatchType: first.dayMatchType, discount: Math.round((first.discount ?? 1) * 100) / 10 }] : [],
+    ),
+  );
+
+  /** 1 only lottery matches of the expert's sport, 2 all. */
+  protected readonly buyMatchType = signal(1);
+  /** A key of the price table: how many matches a day. */
+  protected readonly dayMatchType = signal('');
+  protected readonly buyMonthIndex = signal(0);
+  protected readonly terms = computed(() => this.menu().monthPrice?.[this.dayMatchType()] ?? []);
+  protected readonly term = computed(() => this.terms()[this.buyMonthIndex()]);
+  /** Only while a request is under way: a popup that navigation closes never answers. */
+  protected readonly buying = signal(false);
+
+  ngOnInit(): void {
+    void this.#load();
+  }
+
+  protected selectDayMatchType(key: string): void {
+    this.dayMatchType.set(key);
+    const chosen = this.terms().map(term => !!term.default);
+    this.buyMonthIndex.set(Math.max(0, chosen.lastIndexOf(true)));
+  }
+
+  protected months(days: number): number {
+    return days / MONTH;
+  }
+
+  protected showHelp(): void {
+    this.#push.showPushBuyAlert().catch((error: unknown) => console.error('notice', error));
+  }
+
+  protected popHome(): void {
+    this.#nav.popToRoot();
+  }
+
+  protected async userRequestOrder(): Promise<void> {
+    const [expert, term] = [this.expertInfo(), this.term()];
+    if (!this.protoCon.agree) {
+      this.protoCon.toShowTip();
+      return;
+    }
+    if (!expert || !term || this.buying() || this.#login.checkAndToLogin()) return;
+    const isPaid = await this.#ordering.requestOrder(expert, term, this.buyMatchType(), async answer => {
+      this.buying.set(true);
+      return answer.finally(() => this.buying.set(false));
+    });
+    if (!isPaid) return;
+    void this.#alert.msg('订购成功', SHORT);
+    this.#root.setUserInfoNeedUpdate();
+    this.#events.publish('PayPushOrderSuccess');
+    const { orderInfo } = await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu());
+    this.menu.update(menu => ({ ...menu, orderInfo }));
+  }
+
+  async #load(): Promise<void> {
+    try {
+      const menu = await this.#push.queryExpertPushMenu(this.expertId());
+      this.menu.set(menu);
+      const keys = Object.keys(menu.monthPrice ?? {});
+      this.selectDayMatchType(keys.find(key => key === String(menu.default)) ?? keys[0] ?? '');
+    } catch (error) {
+      const text = (error as Partial<ApiError> | undefined)?.errorMsg;
+      if (!text) return;
+      void this.#alert.msg(text, SHORT);
+      setTimeout(() => void this.#nav.pop(), SHORT);
+    }
+  }
+}
