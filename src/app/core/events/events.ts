@@ -8,6 +8,7 @@ export interface AppEvents {
   h5ChargeComplete: [result: { chargeState: string }];
   loginSuccess: [];
   LoginPopChangeStatus: [status: { code?: number; params?: unknown }];
+  'league:tabs:change:ft': [tab: unknown, params?: object];
   logoutSuccess: [];
   openLogin: [];
   selectRootTab: [tab?: string | number, params?: Record<string, unknown>];

@@ -57,7 +57,7 @@ export class CountryListNewComponent implements OnInit {
     const isPlain = this.region() === OCEANIA;
     return isPlain ? [{ initial: '', countries }] : groupCountries(countries, this.sport(), this.region());
   });
-  readonly #column = viewChild<ElementRef<HTMLElement>>('column');
+  protected readonly column = viewChild<ElementRef<HTMLElement>>('column');
 
   ngOnInit(): void {
     this.chooseRegion(this.sport() === 1 ? 1 : 2);
@@ -70,7 +70,7 @@ export class CountryListNewComponent implements OnInit {
       const country = REGIONS[region]?.country?.[this.sport()];
       if (country) this.countryId.set(country);
       else console.error(this.sport() === 1 ? '足球-默认国家异常' : '篮球-默认国家异常');
-      this.#column()?.nativeElement.scrollTo(0, 0);
+      this.column()?.nativeElement.scrollTo(0, 0);
       void this.countries.ask(() => this.#leagues.countries(this.sport(), region));
     }
     this.#loadCups();

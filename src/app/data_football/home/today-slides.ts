@@ -47,7 +47,7 @@ export class TodaySlides {
   /** The click key of a league. */
   readonly click = input.required<string>();
   readonly choose = output<LeagueItem>();
-  readonly #strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+  protected readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
   protected readonly slides = computed(() => {
     const leagues = this.leagues().map(({ leagueVo }) => leagueVo);
@@ -59,7 +59,7 @@ export class TodaySlides {
   protected readonly round = Math.round;
 
   protected show(slide: number): void {
-    const strip = this.#strip().nativeElement;
+    const strip = this.strip().nativeElement;
     strip.scrollTo({ left: slide * strip.clientWidth, behavior: 'smooth' });
   }
 }
