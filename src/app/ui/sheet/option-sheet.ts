@@ -34,7 +34,7 @@ export interface SheetOption {
               <i class="k-tag">{{ option.mark }}</i>
             }
             @if (!short() && $index === current()) {
-              <span class="k-cell-end"><k-icon name="checkmark" /></span>
+              <span class="k-tick is-on"><k-icon name="checkmark" /></span>
             }
           </button>
         } @empty {
@@ -55,6 +55,9 @@ export interface SheetOption {
     .k-cell.is-on {
       font-weight: var(--k-strong);
       color: var(--k-brand);
+    }
+    .k-tick {
+      margin-left: auto;
     }
     .k-chips {
       padding-bottom: var(--k-2);
