@@ -36,6 +36,12 @@ const COUNTED_TWICE = [0, 3];
   imports: [EmptyBlock, ShareBars, ShareRings, StatisticsFrame, TeamFiguresTable],
   providers: [LeagueSeasons],
   templateUrl: './result-statistics-page.html',
+  styles: `
+    .is-head {
+      margin: 0;
+      padding-bottom: 0;
+    }
+  `,
 })
 export class ResultStatisticsPage extends ShownPage {
   readonly #http = inject(DataHttp);

@@ -7,7 +7,6 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
 import { RoundBar } from '@app/ui/round-bar/round-bar';
@@ -32,7 +31,7 @@ interface Round {
 /** The matches of one round: by day while some are to come, as a table of results after that. */
 @Component({
   selector: 'league-data-schedule',
-  imports: [ChoiceStrip, EmptyBlock, Icon, LeagueMatchListItemComponent, OptionSheet, PastMatchTable, RoundBar],
+  imports: [ChoiceStrip, EmptyBlock, LeagueMatchListItemComponent, OptionSheet, PastMatchTable, RoundBar],
   templateUrl: './league-data-schedule.html',
   styleUrl: './league-data-schedule.css',
 })

@@ -62,7 +62,8 @@ export class LeagueDataScoreComponent {
   readonly #roundList = signal<readonly LeagueStage[]>([]);
   readonly #stages = signal<StageTabs>({ tabs: new Map() });
   protected readonly currentTab = signal<string | undefined>(undefined);
-  protected readonly scoreGroup = new LatestAnswer<StandingsGroup[]>();
+  /** The tables on screen, and which matches they count: others may be on their way. */
+  protected readonly scoreGroup = new LatestAnswer<{ homeAway: number; groups: StandingsGroup[] }>();
   readonly #bracket = new LatestAnswer<BracketMap>();
   protected readonly matchDetail = signal<BracketEntry | undefined>(undefined);
   readonly #series = new LatestAnswer<LeagueMatchItem[]>();
@@ -75,17 +76,15 @@ export class LeagueDataScoreComponent {
     const map = this.#bracket.value();
     return map && (this.tab() === 2 || !this.hasScore()) ? pairingsOf(map) : undefined;
   });
-  protected readonly legend = computed(() => (this.isGroup() ? legendOf(this.scoreGroup.value() ?? []) : []));
+  protected readonly legend = computed(() => (this.isGroup() ? legendOf(this.scoreGroup.value()?.groups ?? []) : []));
   protected readonly tables = computed(() => {
-    const isTotal = this.#shownTable() === 0;
-    return (this.scoreGroup.value() ?? []).flatMap(({ groupName, teams }) => {
+    const { homeAway, groups } = this.scoreGroup.value() ?? { homeAway: 0, groups: [] };
+    return groups.flatMap(({ groupName, teams }) => {
       if (!teams) return [];
-      const rows = !isTotal ? teams : this.isGroup() ? groupRows(teams, this.legend()) : zoneRows(teams);
+      const rows = homeAway ? teams : this.isGroup() ? groupRows(teams, this.legend()) : zoneRows(teams);
       return [{ heading: groupName === this.currentTab() ? '球队' : groupName, rows }];
     });
   });
-  /** The table on screen: another one may be on its way. */
-  readonly #shownTable = signal(0);
   protected readonly hasFooter = computed(() => this.tab() !== 2 && this.hasScore() && Number(this.#leagueType()) === 1 && !this.isGroup());
   protected readonly footer = computed(() =>
     TABLES.filter(({ value }) => value !== 3 || !WITHOUT_LAST_SIX.includes(String(this.leagueId()))),
@@ -121,15 +120,14 @@ export class LeagueDataScoreComponent {
   async doRefresh(): Promise<void> {
     const run = ++this.#run;
     void this.getLeagueSeasonBracket();
-    if (!this.hasScore()) return;
-    // Tables of another season must not stand under this one's name while its stages are asked for.
-    void this.scoreGroup.ask(() => new Promise(() => undefined));
-    await this.#chooseSeason();
-    if (run !== this.#run) return;
-    const found = await this.#loadStages(run);
-    if (run !== this.#run) return;
-    if (found) await this.queryTeamScoreListStage();
-    else this.scoreGroup.clear();
+    if (!this.hasScore()) {
+      this.scoreGroup.clear();
+      return;
+    }
+    await this.#show(async () => {
+      await this.#chooseSeason();
+      return run === this.#run && (await this.#loadStages(run)) ? this.#askTables() : undefined;
+    });
   }
 
   protected chooseSegment(place: number): void {
@@ -244,22 +242,27 @@ export class LeagueDataScoreComponent {
     }
   }
 
-  protected async queryTeamScoreListStage(keep = false): Promise<void> {
+  protected queryTeamScoreListStage(keep = false): Promise<void> {
+    return this.#show(() => this.#askTables(), keep);
+  }
+
+  async #askTables(): Promise<{ homeAway: number; groups: StandingsGroup[] } | undefined> {
     const homeAway = this.homeAway();
     const stages = this.#stages().tabs.get(this.currentTab() ?? '');
     type Answer = SportsAnswer & { mapList?: StandingsGroup[] };
+    const answer = await this.#data.queryTeamScoreListStage<Answer>(
+      this.leagueId(),
+      this.#seasonId() ?? '',
+      stages && [...stages],
+      homeAway,
+    );
+    return sportsOutcome(answer) === 'ok' ? { homeAway, groups: answer.mapList ?? [] } : undefined;
+  }
+
+  async #show(request: Parameters<typeof this.scoreGroup.ask>[0], keep = false): Promise<void> {
     try {
-      await this.scoreGroup.ask(
-        async () => {
-          const seasonId = this.#seasonId() ?? '';
-          const answer = await this.#data.queryTeamScoreListStage<Answer>(this.leagueId(), seasonId, stages && [...stages], homeAway);
-          return sportsOutcome(answer) === 'ok' ? answer.mapList : undefined;
-        },
-        { keep },
-      );
-      if (homeAway !== this.homeAway()) return;
-      this.#shownTable.set(homeAway);
-      this.#showOwnRow();
+      await this.scoreGroup.ask(request, { keep });
+      if (this.scoreGroup.value()) this.#showOwnRow();
     } catch (error) {
       console.warn('standings', error);
     }

@@ -2,7 +2,6 @@ import { Component, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { RfcDirective } from '@app/core/statistics/rfc';
-import { Icon } from '@app/ui/icon/icon';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
 import type { Id } from '../../records';
@@ -17,7 +16,7 @@ const CARDS = [
 /** The play statistics of a league, one card for each kind. */
 @Component({
   selector: 'league-statistics-entry',
-  imports: [Icon, RfcDirective],
+  imports: [RfcDirective],
   template: `
     @for (card of cards; track card.page) {
       <button class="k-group" [rfc]="'zqzlk-liansai-zqls-tj-' + card.click" (click)="goToDetaile(card.page)">
@@ -25,7 +24,7 @@ const CARDS = [
           ><b>{{ card.title }}</b
           >{{ card.line }}</span
         >
-        <k-icon [name]="card.icon" />
+        <svg class="k-ico" aria-hidden="true"><use [attr.href]="'#' + card.icon" /></svg>
       </button>
     }
   `,
@@ -57,7 +56,7 @@ const CARDS = [
       font-weight: var(--k-strong);
       color: var(--k-text);
     }
-    k-icon {
+    .k-ico {
       font-size: 34px;
       color: var(--k-brand);
     }
