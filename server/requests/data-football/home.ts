@@ -6,9 +6,9 @@ import type { League } from '../../world/leagues.ts';
 export function dataHome({ world: { sports }, ...server }: StandIn): void {
   server.sports('getTodayGroupLeagueMatchList', () => {
     const byLeague = Map.groupBy(sports.matchesOf(sports.today, 1), match => match.league);
-    const todayList = [...byLeague]
-      .filter(([league]) => league.tier < 2)
-      .map(([league, matches]) => ({ leagueVo: { ...leagueItem(league), matchCount: matches.length } }));
+    const todayList = sports.leagues
+      .filter(league => league.tier < 2 && byLeague.has(league))
+      .map(league => ({ leagueVo: { ...leagueItem(league), matchCount: byLeague.get(league)?.length } }));
     return { code: '1', msg: '', todayList };
   });
   server.sports('getHotLeagueList', () => {

@@ -78,10 +78,10 @@ function leagueInfo(sports: Sports, league: League): object {
 function rulesOf({ kind, name, teams }: League): string {
   const points = '<p>胜一场得3分，平一场得1分，负一场得0分。积分相同时依次比较净胜球、进球数。</p>';
   if (kind === 'league') {
-    return `<h3>赛制说明</h3><p>${name}共${teams.length}支球队，采用主客场双循环赛制，每队共进行${2 * (teams.length - 1)}轮比赛。</p>${points}`;
+    return `<p><b>赛制说明</b></p><p>${name}共${teams.length}支球队，采用主客场双循环赛制，每队共进行${2 * (teams.length - 1)}轮比赛。</p>${points}`;
   }
   if (kind === 'finals') {
-    return `<h3>小组赛</h3><p>${teams.length}支球队分为8个小组，每组前两名晋级16强。</p>${points}<h3>淘汰赛</h3><p>单场决胜，90分钟战平则进行加时赛，仍战平则互射点球。</p>`;
+    return `<p><b>小组赛</b></p><p>${teams.length}支球队分为8个小组，每组前两名晋级16强。</p>${points}<p><b>淘汰赛</b></p><p>单场决胜，90分钟战平则进行加时赛，仍战平则互射点球。</p>`;
   }
   return kind === 'legs' ? '<p>淘汰赛采用主客场两回合赛制，总比分相同时进行加时赛和点球大战。</p>' : '';
 }

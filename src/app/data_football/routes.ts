@@ -1,6 +1,14 @@
 import type { Routes } from '@angular/router';
 
+const loadResultStatistics = () => import('./statistics/result-statistics-page').then(m => m.ResultStatisticsPage);
+
 export const dataFootballRoutes: Routes = [
   { path: 'data', loadComponent: () => import('./home/data-index-page').then(m => m.DataIndexPage) },
   { path: 'data/league-list', loadComponent: () => import('./league-list/league-list-page').then(m => m.LeagueListPage) },
+  { path: 'data/league-data/:leagueId', loadComponent: () => import('./league/league-data-page').then(m => m.LeagueDataPage) },
+  ...['bqc-detail', 'jqs-detail', 'ds-detail', 'jsq-detail'].map(page => ({
+    path: `data/statistics-detail/${page}`,
+    loadComponent: loadResultStatistics,
+  })),
+  { path: 'data/statistics-detail/rqpk-detail', loadComponent: () => import('./statistics/rqpk-detail-page').then(m => m.RqpkDetailPage) },
 ];

@@ -9,6 +9,7 @@ export interface AppEvents {
   h5ChargeComplete: [result: { chargeState: string }];
   loginSuccess: [];
   LoginPopChangeStatus: [status: { code?: number; params?: unknown }];
+  'league:tabs:change:ft': [tab: unknown, params?: object];
   logoutSuccess: [];
   openLogin: [];
   /** A monthly order of an expert has gone through. */

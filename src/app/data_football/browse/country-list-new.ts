@@ -57,7 +57,7 @@ export class CountryListNewComponent implements OnInit {
     const isPlain = this.region() === OCEANIA;
     return isPlain ? [{ initial: '', countries }] : groupCountries(countries, this.sport(), this.region());
   });
-  private readonly column = viewChild<ElementRef<HTMLElement>>('column');
+  protected readonly column = viewChild<ElementRef<HTMLElement>>('column');
 
   ngOnInit(): void {
     this.chooseRegion(this.sport() === 1 ? 1 : 2);

@@ -47,7 +47,7 @@ export class TodaySlides {
   /** The click key of a league. */
   readonly click = input.required<string>();
   readonly choose = output<LeagueItem>();
-  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+  protected readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
   protected readonly slides = computed(() => {
     const leagues = this.leagues().map(({ leagueVo }) => leagueVo);

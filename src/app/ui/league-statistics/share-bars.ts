@@ -19,7 +19,7 @@ import type { Share } from './share';
       display: flex;
       align-items: end;
       justify-content: space-around;
-      min-height: 128px;
+      min-height: 96px;
       padding-top: var(--k-3);
     }
     .bar {

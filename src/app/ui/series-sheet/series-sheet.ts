@@ -45,7 +45,7 @@ export interface SeriesMatch {
                 @if (match.host === place) {
                   <i class="k-tag">主</i>
                 }
-                {{ match.points?.[place] ?? 'VS' }}
+                {{ match.points?.[place] ?? '-' }}
               </span>
               @if (place === 0) {
                 <span class="when">{{ match.when }}</span>

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { afterNextRender, Component, input, output, viewChild } from '@angular/core';
 
 import { Icon } from '../icon/icon';
 import { Sheet } from './sheet';
@@ -21,24 +21,26 @@ export interface SheetOption {
   imports: [Icon, Sheet],
   template: `
     <k-sheet [heading]="heading()" (dismiss)="dismiss.emit()">
-      @for (option of options(); track $index) {
-        <button
-          class="k-cell"
-          [class.is-on]="$index === current()"
-          [attr.aria-pressed]="$index === current()"
-          (click)="choose.emit($index)"
-        >
-          {{ option.label }}
-          @if (option.mark) {
-            <i class="k-tag">{{ option.mark }}</i>
-          }
-          @if ($index === current()) {
-            <span class="k-cell-end"><k-icon name="checkmark" /></span>
-          }
-        </button>
-      } @empty {
-        <p class="k-empty">暂无数据</p>
-      }
+      <div [class.k-chips]="short()">
+        @for (option of options(); track $index) {
+          <button
+            [class]="short() ? 'k-chip' : 'k-cell'"
+            [class.is-on]="$index === current()"
+            [attr.aria-pressed]="$index === current()"
+            (click)="choose.emit($index)"
+          >
+            {{ option.label }}
+            @if (option.mark) {
+              <i class="k-tag">{{ option.mark }}</i>
+            }
+            @if (!short() && $index === current()) {
+              <span class="k-tick is-on"><k-icon name="checkmark" /></span>
+            }
+          </button>
+        } @empty {
+          <p class="k-empty">暂无数据</p>
+        }
+      </div>
     </k-sheet>
   `,
   styles: `
@@ -50,14 +52,15 @@ export interface SheetOption {
     .k-cell + .k-cell::before {
       left: 0;
     }
-    .is-on,
-    .is-on .k-cell-end {
+    .k-cell.is-on {
       font-weight: var(--k-strong);
       color: var(--k-brand);
     }
-    .k-cell-end .k-ico {
-      font-size: 20px;
-      color: var(--k-brand);
+    .k-tick {
+      margin-left: auto;
+    }
+    .k-chips {
+      padding-bottom: var(--k-2);
     }
   `,
 })
@@ -66,6 +69,16 @@ export class OptionSheet {
   readonly options = input.required<readonly SheetOption[]>();
   /** The place of the chosen one; -1 when it is not among them. */
   readonly current = input(-1);
+  /** Many short options, such as rounds, stand three in a row. */
+  readonly short = input(false);
   readonly choose = output<number>();
   readonly dismiss = output();
+  protected readonly sheet = viewChild.required(Sheet);
+
+  constructor() {
+    afterNextRender(() => {
+      const chosen = this.sheet().bodyElement.querySelector<HTMLElement>('[aria-pressed="true"]');
+      this.sheet().scrollTo(chosen ?? undefined, 100);
+    });
+  }
 }

@@ -34,6 +34,10 @@ export class Sheet {
   readonly dismiss = output();
   protected readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
 
+  get bodyElement(): HTMLElement {
+    return this.body().nativeElement;
+  }
+
   /** Scrolls to what is chosen, with some of what stands before it. */
   scrollTo(row: HTMLElement | undefined, above: number): void {
     const body = this.body().nativeElement;

@@ -1,0 +1,222 @@
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { Events } from '@app/core/events/events';
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type ApiError, errorText } from '@app/core/http/api-error';
+import { DataHttp } from '@app/core/http/data-http';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
+import { Icon } from '@app/ui/icon/icon';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { OptionSheet } from '@app/ui/sheet/option-sheet';
+
+import { halfMark, type Id, type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
+import { isLeagueDataTab, LeagueDataTab } from './league-data-tab';
+import { inSeason, isSameSeason, openingSeason } from './league-season';
+import { LeagueDataPlayersComponent } from './players/league-data-players';
+import { RuleSheet } from './rule-sheet';
+import { LeagueDataScheduleComponent } from './schedule/league-data-schedule';
+import { LeagueDataScoreComponent } from './score/league-data-score';
+import { LeagueStatisticsEntryComponent } from './statistics-entry/league-statistics-entry';
+import { LeagueDataTeamComponent } from './team/league-data-team';
+
+const LOADING = { longest: 6000, hidden: 350 };
+const RULES_AFTER = 500;
+const CLICK = 'zqzlk-liansai-zqls-';
+
+type LeagueAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple; leagueId?: Id };
+
+/** One football league or cup, a season at a time. */
+@Component({
+  selector: 'league-data',
+  imports: [
+    IonContent,
+    IonHeader,
+    Icon,
+    LeagueDataPlayersComponent,
+    LeagueDataScheduleComponent,
+    LeagueDataScoreComponent,
+    LeagueDataTeamComponent,
+    LeagueStatisticsEntryComponent,
+    NavPopDirective,
+    OptionSheet,
+    RfcDirective,
+    RuleSheet,
+    ScrollTabAreaDirective,
+    TeamLogo,
+  ],
+  templateUrl: './league-data-page.html',
+  styleUrl: './league-data-page.css',
+})
+export class LeagueDataPage {
+  readonly #data = inject(BtDataService);
+  readonly #http = inject(DataHttp);
+  readonly #alertService = inject(AlertService);
+  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+  readonly #config = inject(AppConfig);
+
+  protected readonly LeagueDataTab = LeagueDataTab;
+  protected readonly halfMark = halfMark;
+  protected readonly CLICK = CLICK;
+
+  protected readonly leagueId = signal<Id>(this.#params.get('leagueId') ?? '');
+  protected readonly tab = signal<number>(firstTab(this.#params.get('tab')));
+  protected readonly leagueInfo = signal<LeagueInfoSimple | undefined>(undefined);
+  protected readonly seasons = signal<readonly LeagueSeason[]>([]);
+  protected readonly season = signal<LeagueSeason | undefined>(undefined);
+  /** Known a little before the season itself. */
+  protected readonly currentSeasonName = signal<string | undefined>(undefined);
+  protected readonly currentRound = signal<Id | undefined>(undefined);
+  protected readonly rule = signal<string | undefined>(undefined);
+  protected readonly showRule = signal(false);
+  protected readonly showSeasons = signal(false);
+  protected readonly hasScoreBoard = signal(true);
+  protected readonly hasBracket = signal(false);
+  protected readonly hideOpacity = signal(0);
+  #currentRoundTemp?: Id;
+
+  protected readonly seasonOptions = computed(() =>
+    this.seasons().map(({ name = '', seasonFlag }) => ({ label: name, mark: halfMark(seasonFlag) })),
+  );
+  protected readonly seasonPlace = computed(() => this.seasons().findIndex(season => isSameSeason(season, this.season())));
+  protected readonly isCurrentSeason = computed(() => this.season()?.name === this.currentSeasonName());
+  protected readonly report = computed(() => ({ leagueName: this.leagueInfo()?.nameCn }));
+  protected readonly tabs = computed(() => [
+    ...(this.hasScoreBoard() || this.hasBracket() ? [{ tab: LeagueDataTab.LeagueDataScore, label: '积分', click: 'jifentab' }] : []),
+    { tab: LeagueDataTab.LeagueDataSchedule, label: '赛程', click: 'saichengtab' },
+    ...(this.showsStatistics && this.#config.iosSwitchOff
+      ? [{ tab: LeagueDataTab.LeagueDataStatistics, label: '统计', click: 'tongjitab' }]
+      : []),
+    { tab: LeagueDataTab.LeagueDataTeam, label: '球队', click: 'qiuduitab' },
+    { tab: LeagueDataTab.LeagueDataPlayers, label: '球员', click: 'qiuyuantab' },
+  ]);
+  protected readonly tabIndex = computed(() => this.tabs().findIndex(({ tab }) => tab === this.tab()));
+
+  constructor() {
+    void this.#alertService.loading(LOADING.longest);
+    const listening = inject(Events).subscribe('league:tabs:change:ft', tab => {
+      if (isLeagueDataTab(tab)) this.tab.set(Number(tab));
+    });
+    inject(DestroyRef).onDestroy(() => listening.unsubscribe());
+    void this.#open();
+  }
+
+  protected get showsStatistics(): boolean {
+    return !this.#config.isOppo;
+  }
+
+  protected chooseSeason(place: number): void {
+    this.showSeasons.set(false);
+    const season = this.seasons()[place];
+    if (!season) return;
+    this.season.set(season);
+    this.leagueInfo.update(league => league && inSeason(league, season));
+    this.currentRound.set(place === 0 ? this.#currentRoundTemp : season.maxRound);
+    void this.#checkScoreboard();
+  }
+
+  async #open(): Promise<void> {
+    if (this.#params.get('isFromZenqo') && !(await this.#convertId())) return;
+    this.#alertService.hideLoading(LOADING.hidden);
+    const current = await this.#loadRules();
+    const answer = await this.#data.getFtLeagueSeasons<LeagueAnswer>(this.leagueId());
+    const league = (answer as LeagueAnswer).leagueInfoSimpleVo;
+    if (!league) {
+      const { errorMsg } = answer as ApiError;
+      if (errorMsg) void this.#alertService.msg(errorMsg);
+      return;
+    }
+    const { leagueSeasons = [] } = league;
+    this.leagueInfo.set(league);
+    this.seasons.set(leagueSeasons.slice(0, PICKED_SEASONS));
+    const season = openingSeason(leagueSeasons, current);
+    if (!season) return;
+    this.season.set(season);
+    this.currentSeasonName.set(season.name);
+    void this.#loadRound();
+    void this.#checkScoreboard();
+  }
+
+  /** Links from the maker's other services know the league by another id. */
+  async #convertId(): Promise<boolean> {
+    try {
+      const answer = await this.#http.post<LeagueAnswer>({ apiName: 'getZenqoLeagueId', zenqoLeagueId: this.leagueId() });
+      if (!answer.leagueId) throw answer;
+      this.leagueId.set(answer.leagueId);
+      this.seasons.set(answer.leagueInfoSimpleVo?.leagueSeasons?.slice(0, PICKED_SEASONS) ?? []);
+      return true;
+    } catch (error) {
+      this.#alertService.hideLoading();
+      void this.#alertService.msg(errorText(error));
+      return false;
+    }
+  }
+
+  /** Answers the name of the current season. Without it the page goes on with the newest. */
+  async #loadRules(): Promise<string | undefined> {
+    type Rules = SportsAnswer & { rule?: string; currSeason?: string };
+    try {
+      const answer = await this.#http.post<Rules>({ apiName: 'getLeagueInfo', leagueId: this.leagueId() });
+      if (sportsOutcome(answer) !== 'ok') return undefined;
+      this.rule.set(answer.rule);
+      this.currentSeasonName.set(answer.currSeason);
+      if (this.#params.get('showRule')) setTimeout(() => this.showRule.set(true), RULES_AFTER);
+      return answer.currSeason;
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+      return undefined;
+    }
+  }
+
+  /** The round that is on: asked once, for the season the page opens on. */
+  async #loadRound(): Promise<void> {
+    type Round = SportsAnswer & { oddsStatisticsVo?: { round?: Id } };
+    const season = this.season();
+    try {
+      const answer = await this.#http.post<Round>({ apiName: 'queryLeagueStatistics', ...this.#ofSeason(), rateType: 0 });
+      if (sportsOutcome(answer) !== 'ok') {
+        if (answer.msg) void this.#alertService.msg(answer.msg);
+        return;
+      }
+      this.#currentRoundTemp = answer.oddsStatisticsVo?.round;
+      // An older season may have been picked meanwhile.
+      if (season === this.season()) this.currentRound.set(this.#currentRoundTemp);
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+    }
+  }
+
+  /** Whether the season has tables and a draw. A failure leaves it as it was, without a word. */
+  async #checkScoreboard(): Promise<void> {
+    type Flags = SportsAnswer & { flag?: unknown; bracketFlag?: unknown };
+    const season = this.season();
+    try {
+      const answer = await this.#http.post<Flags>({ apiName: 'getLeagueScoreFlag', ...this.#ofSeason() });
+      if (season !== this.season() || sportsOutcome(answer) !== 'ok') return;
+      this.hasScoreBoard.set(!!answer.flag);
+      this.hasBracket.set(!!answer.bracketFlag);
+      const hasNeither = !answer.flag && !answer.bracketFlag;
+      if (hasNeither && this.tab() === LeagueDataTab.LeagueDataScore) this.tab.set(LeagueDataTab.LeagueDataSchedule);
+    } catch (error) {
+      console.warn('league score flag', error);
+    }
+  }
+
+  #ofSeason(): { leagueId: Id; seasonId?: Id; seasonFlag?: number } {
+    const { id, seasonFlag } = this.season() ?? {};
+    return { leagueId: this.leagueId(), seasonId: id, seasonFlag };
+  }
+}
+
+/** Links to the index open the tables. */
+function firstTab(tab: string | null): number {
+  const asked = Number(tab ?? LeagueDataTab.LeagueDataScore);
+  return asked === LeagueDataTab.LeagueDataIndex ? LeagueDataTab.LeagueDataScore : asked;
+}

@@ -1,0 +1,98 @@
+import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
+
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { DataHttp } from '@app/core/http/data-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { SideMenu } from '@app/ui/strips/side-menu';
+
+import type { Id, PlayerRankRow } from '../../records';
+import { RANK_TYPES } from './rank-types';
+import { rankPlayers } from './ranks';
+
+/** Players by one statistic at a time: those of a league season, or of a team whose page loads the list itself. */
+@Component({
+  selector: 'league-data-players',
+  imports: [EmptyBlock, RfcDirective, SideMenu, UserIconComponent],
+  templateUrl: './league-data-players.html',
+  styleUrl: './league-data-players.css',
+})
+export class LeagueDataPlayersComponent {
+  readonly #http = inject(DataHttp);
+  readonly #alertService = inject(AlertService);
+  readonly #nav = inject(NavService);
+  readonly leagueId = input<Id>();
+  readonly leagueSeasonId = input<Id>();
+  readonly teamId = input<Id>();
+  readonly seasonName = input<string>();
+  readonly dataList = input<readonly PlayerRankRow[]>();
+  /** A team's page is to load the list of another type. */
+  readonly changeRankType = output<{ type: number }>();
+
+  protected readonly type = signal(1);
+  protected readonly ranking = new LatestAnswer<PlayerRankRow[]>();
+  protected readonly sideMenu = viewChild.required(SideMenu);
+
+  protected readonly types = computed(() => RANK_TYPES.filter(({ leagueOnly }) => !leagueOnly || !this.teamId()));
+  protected readonly place = computed(() => this.types().findIndex(({ type }) => type === this.type()));
+  protected readonly menu = computed(() =>
+    this.types().map(({ label, report = label }) => ({ label, report: { type: report, leagueSeasonId: this.leagueSeasonId() } })),
+  );
+  protected readonly valueHead = computed(() => {
+    const type = this.types()[this.place()];
+    return type?.head ?? type?.label ?? '';
+  });
+  protected readonly players = computed(() => rankPlayers((this.teamId() ? this.dataList() : this.ranking.value()) ?? []));
+
+  constructor() {
+    effect(() => {
+      this.dataList();
+      untracked(() => this.sideMenu().toTop());
+    });
+    effect(() => {
+      if (this.teamId()) return;
+      this.leagueId();
+      this.leagueSeasonId();
+      untracked(() => void this.doRefresh());
+    });
+  }
+
+  protected chooseType(place: number): void {
+    const type = this.types()[place]?.type;
+    if (!type || type === this.type()) return;
+    this.type.set(type);
+    if (this.teamId()) this.changeRankType.emit({ type });
+    else void this.doRefresh();
+  }
+
+  async doRefresh(): Promise<void> {
+    const request = {
+      apiName: 'getPlayerMonthlyFocusList',
+      type: this.type(),
+      leagueId: this.leagueId(),
+      seasonId: this.leagueSeasonId(),
+    };
+    try {
+      await this.ranking.ask(async () => {
+        const answer = await this.#http.post<SportsAnswer & { list?: PlayerRankRow[] }>(request);
+        return sportsOutcome(answer) === 'ok' ? answer.list : undefined;
+      });
+      this.sideMenu().toTop();
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+    }
+  }
+
+  protected penalties({ penaltyKick }: PlayerRankRow): string {
+    return this.type() === 1 && Number(penaltyKick) ? `(${penaltyKick})` : '';
+  }
+
+  protected toPlayerInfoPage(playerId: Id | undefined): void {
+    void this.#nav.push('PlayerInfoPage', { playerId, seasonId: this.leagueSeasonId(), leagueId: this.leagueId() });
+  }
+}

@@ -1,0 +1,162 @@
+import { Component, computed, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
+import { RoundBar } from '@app/ui/round-bar/round-bar';
+import { OptionSheet } from '@app/ui/sheet/option-sheet';
+import { ChoiceStrip } from '@app/ui/strips/choice-strip';
+
+import type { Id, LeagueInfoSimple, LeagueMatchItem } from '../../records';
+import { LeagueMatchListItemComponent } from '../match-row/league-match-list-item';
+import { gameDays } from './game-days';
+import { resultRow } from './result-rows';
+
+const FINISHED = 2;
+const FOOTBALL = 1;
+
+interface Round {
+  matches: LeagueMatchItem[];
+  groups: string[];
+  /** All rounds of the season; some answers list none. */
+  rounds?: string[];
+}
+
+/** The matches of one round: by day while some are to come, as a table of results after that. */
+@Component({
+  selector: 'league-data-schedule',
+  imports: [ChoiceStrip, EmptyBlock, LeagueMatchListItemComponent, OptionSheet, PastMatchTable, RoundBar],
+  templateUrl: './league-data-schedule.html',
+  styleUrl: './league-data-schedule.css',
+})
+export class LeagueDataScheduleComponent {
+  readonly #data = inject(BtDataService);
+  readonly #alertService = inject(AlertService);
+  readonly #nav = inject(NavService);
+  readonly leagueId = input.required<Id>();
+  readonly seasonFlag = input<number>();
+  readonly leagueSeasonId = input<Id>();
+  /** The round to open on: a number in a league, a stage's name in a cup. */
+  readonly activatedRound = input.required<Id>();
+
+  protected readonly withOdds = inject(AppConfig).iosSwitchOff;
+  protected readonly round = signal('');
+  protected readonly leagueInfo = signal<LeagueInfoSimple | undefined>(undefined);
+  protected readonly planed = new LatestAnswer<Round>();
+  protected readonly roundList = linkedSignal<Round | undefined, readonly string[]>({
+    source: this.planed.value,
+    computation: (round, before) => round?.rounds ?? before?.value ?? [],
+  });
+  protected readonly showSeasons = signal(false);
+  readonly #media = signal<ReadonlyMap<Id, { video: boolean; cartoon: boolean }>>(new Map());
+
+  protected readonly isLeague = computed(() => Number(this.leagueInfo()?.leagueType) === 1);
+  protected readonly matches = computed(() => this.planed.value()?.matches ?? []);
+  protected readonly groups = computed(() => this.planed.value()?.groups ?? []);
+  readonly #chosenGroup = signal<string | undefined>(undefined);
+  /** A stage opens on its first group without being asked for it. */
+  protected readonly groupPlace = computed(() => Math.max(0, this.groups().indexOf(this.#chosenGroup() ?? '')));
+  protected readonly groupLabels = computed(() => this.groups().map(group => `${group}组`));
+  protected readonly isCurrentRound = computed(() => this.matches().some(({ status }) => Number(status) !== FINISHED));
+  protected readonly days = computed(() => gameDays(this.matches()));
+  protected readonly results = computed(() => this.matches().map(match => resultRow(match, this.withOdds)));
+  protected readonly heads = this.withOdds ? ['日期', '对阵', '让球', '进球数'] : ['赛事', '对阵', '赛果'];
+  protected readonly roundPlace = computed(() => this.roundList().findIndex(round => round.trim() === this.round().trim()));
+  protected readonly roundOptions = computed(() => this.roundList().map(round => ({ label: this.label(round) })));
+
+  constructor() {
+    effect(() => {
+      this.round.set(String(this.activatedRound()));
+      this.leagueId();
+      this.seasonFlag();
+      this.leagueSeasonId();
+      untracked(() => {
+        this.#chosenGroup.set(undefined);
+        void this.#load();
+      });
+    });
+  }
+
+  /** The number of a league's round in words. */
+  protected label(round: string): string {
+    return this.isLeague() && Number(round) >= 1 ? `第${round.trim()}轮` : round;
+  }
+
+  protected hasMedia(match: LeagueMatchItem): { video: boolean; cartoon: boolean } | undefined {
+    return this.#media().get(match.matchId);
+  }
+
+  protected chooseGroup(place: number): void {
+    this.#chosenGroup.set(this.groups()[place]);
+    void this.#load(true);
+  }
+
+  protected step(by: -1 | 1): void {
+    const next = this.roundList()[this.roundPlace() + by];
+    if (this.roundPlace() >= 0 && next !== undefined) this.#show(next);
+  }
+
+  protected pick(place: number): void {
+    this.showSeasons.set(false);
+    const round = this.roundList()[place];
+    if (round !== undefined && round !== this.round()) this.#show(round);
+  }
+
+  protected goToMatchDetail(matchId: Id): void {
+    void this.#nav.push('MatchDetailFootball', { matchId });
+  }
+
+  #show(round: string): void {
+    this.round.set(round);
+    this.#chosenGroup.set(undefined);
+    void this.#load();
+  }
+
+  /** With `keep` the groups stay in their bar until the answer. */
+  async #load(keep = false): Promise<void> {
+    try {
+      await this.planed.ask(() => this.#ask(), { keep });
+      if (this.isCurrentRound()) await this.#loadMedia();
+    } catch (error) {
+      const text = errorText(error, '');
+      if (text) void this.#alertService.msg(text);
+    }
+  }
+
+  async #ask(): Promise<Round | undefined> {
+    const [leagueId, seasonFlag, seasonId, round, group] = [
+      this.leagueId(),
+      this.seasonFlag(),
+      this.leagueSeasonId(),
+      this.round(),
+      this.#chosenGroup(),
+    ];
+    const seasons = await this.#data.getFtLeagueSeasons<{ leagueInfoSimpleVo?: LeagueInfoSimple }>(leagueId);
+    const league = 'leagueInfoSimpleVo' in seasons ? (seasons.leagueInfoSimpleVo as LeagueInfoSimple | undefined) : undefined;
+    if (!league) throw seasons;
+    this.leagueInfo.set(league);
+    const season = league.leagueSeasons?.find(({ id }) => String(id) === String(seasonId));
+    type Answer = SportsAnswer & { matchList?: LeagueMatchItem[]; roundList?: Id[]; groupList?: string[] };
+    const answer = await this.#data.getLeagueMatchList<Answer>(seasonFlag, season?.name ?? '', round, group, leagueId);
+    if (sportsOutcome(answer) !== 'ok') return undefined;
+    const { matchList = [], roundList, groupList } = answer;
+    const rounds = roundList && [...new Set(roundList.map(String))];
+    return { matches: matchList, groups: groupList?.[0] ? groupList : [], rounds };
+  }
+
+  async #loadMedia(): Promise<void> {
+    const matches = this.matches();
+    await this.#data.getVideoAndCartoonInfo(matches, FOOTBALL);
+    const flags = matches.map(({ matchId }) => {
+      const video = this.#data.hasVideo(matchId, FOOTBALL);
+      return [matchId, { video, cartoon: this.#data.hasCartoon(matchId, FOOTBALL) }] as const;
+    });
+    this.#media.set(new Map(flags));
+  }
+}

@@ -1,0 +1,130 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { DataHttp } from '@app/core/http/data-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { ShownPage } from '@app/core/screens/shown-page';
+import type { Share } from '@app/ui/league-statistics/share';
+import { ShareBars } from '@app/ui/league-statistics/share-bars';
+import { ShareRings } from '@app/ui/league-statistics/share-rings';
+import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
+import { type TeamFigures, TeamFiguresTable } from '@app/ui/league-statistics/team-figures';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
+
+import type { Id, LeagueSeason } from '../records';
+import { LeagueSeasons } from './league-seasons';
+import { RESULT_STATISTICS } from './result-kinds';
+
+interface TeamStatRow extends Record<string, unknown> {
+  teamName?: string;
+  teamLogo?: string;
+  played?: Id;
+}
+type Statistics = SportsAnswer & Record<string, unknown> & { statList?: TeamStatRow[] };
+
+const FILTERS = ['全部', '主场', '客场', '近6场'].map((label, value) => ({ label, value }));
+/** Each match stands in the rows of both its teams. */
+const COUNTED_TWICE = [0, 3];
+
+/** How the results of a season are distributed: the league's shares, then every team's matches. */
+@Component({
+  selector: 'result-statistics',
+  imports: [EmptyBlock, ShareBars, ShareRings, StatisticsFrame, TeamFiguresTable],
+  providers: [LeagueSeasons],
+  templateUrl: './result-statistics-page.html',
+  styles: `
+    .is-head {
+      margin: 0;
+      padding-bottom: 0;
+    }
+  `,
+})
+export class ResultStatisticsPage extends ShownPage {
+  readonly #http = inject(DataHttp);
+  readonly #alertService = inject(AlertService);
+  readonly #page = RESULT_STATISTICS[inject(ActivatedRoute).snapshot.url.at(-1)?.path ?? ''] ?? RESULT_STATISTICS['bqc-detail'];
+  protected readonly league = inject(LeagueSeasons);
+  protected readonly filters = FILTERS;
+
+  protected readonly season = signal<LeagueSeason | undefined>(undefined);
+  protected readonly dataType = signal(0);
+  protected readonly statistics = new LatestAnswer<Statistics>();
+  /** Until the seasons are known nothing has been asked for yet. */
+  protected readonly waiting = signal(true);
+
+  protected readonly heading = computed(() => this.league.leagueNameCnShort() + (this.#page?.title ?? ''));
+  protected readonly teamsTitle = this.#page?.teams ?? '';
+  protected readonly drawnAs = this.#page?.drawnAs;
+  readonly #kinds = this.#page?.kinds ?? [];
+  protected readonly heads = ['赛', ...this.#kinds.map(({ label, head }) => head ?? label)];
+  protected readonly rows = computed(() => this.statistics.value()?.statList ?? []);
+  protected readonly played = computed(() => {
+    const sum = this.rows().reduce((all, { played }) => all + Number(played ?? 0), 0);
+    return COUNTED_TWICE.includes(this.dataType()) ? sum / 2 : sum;
+  });
+  protected readonly shares = computed((): Share[] =>
+    this.#kinds
+      .filter(({ tableOnly }) => !tableOnly)
+      .map(({ field, label, kind }) => {
+        const text = String(this.statistics.value()?.[field] ?? '');
+        return { label, text, percent: parseInt(text) || 0, kind };
+      }),
+  );
+  protected readonly teams = computed((): TeamFigures[] =>
+    this.rows().map(row => ({
+      name: shortTeamName(row.teamName),
+      logo: this.#page?.withoutCrests ? undefined : (row.teamLogo ?? null),
+      values: [row.played ?? '', ...this.#kinds.map(({ field }) => String(row[field] ?? ''))],
+    })),
+  );
+
+  constructor() {
+    super();
+    effect(() => {
+      if (this.shown()) untracked(() => void this.doRefresh());
+    });
+  }
+
+  /** Each entry begins with the newest season and keeps the filter. */
+  async doRefresh(): Promise<void> {
+    this.waiting.set(true);
+    const hasSeasons = await this.league.load();
+    this.waiting.set(false);
+    if (!hasSeasons) return;
+    this.season.set(this.league.seasons()[0]);
+    await this.getData();
+  }
+
+  protected chooseSeasonName(place: number): void {
+    this.season.set(this.league.seasons()[place]);
+    void this.getData();
+  }
+
+  protected chooseDataType(dataType: number): void {
+    this.dataType.set(dataType);
+    void this.getData();
+  }
+
+  protected async getData(): Promise<void> {
+    const { name, seasonFlag } = this.season() ?? {};
+    const request = {
+      apiName: this.#page?.apiName ?? '',
+      leagueId: this.league.leagueId,
+      seasonName: name,
+      seasonFlag,
+      dataType: this.dataType(),
+    };
+    try {
+      await this.statistics.ask(async () => {
+        const answer = await this.#http.post<Statistics>(request);
+        return sportsOutcome(answer) === 'ok' ? answer : undefined;
+      });
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+    }
+  }
+}

@@ -1,0 +1,163 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { DataHttp } from '@app/core/http/data-http';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { ShownPage } from '@app/core/screens/shown-page';
+import { Icon } from '@app/ui/icon/icon';
+import type { Share } from '@app/ui/league-statistics/share';
+import { ShareBars } from '@app/ui/league-statistics/share-bars';
+import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { codeText } from '@app/ui/pipes/code-text-pipe';
+import { OptionSheet } from '@app/ui/sheet/option-sheet';
+
+import { halfMark, type Id, type LeagueMatchItem, type LeagueSeason, oddsFields } from '../records';
+import { LeagueSeasons } from './league-seasons';
+
+const PAGE_SIZE = 10;
+const WORD = codeText('P2K3');
+/** By the code of a settled handicap: its word, its filter and its share. */
+const RESULTS = [
+  { code: '3', word: codeText('S4P2'), kind: 'win', filter: 1, share: 'over' },
+  { code: '1', word: codeText('Z2P2'), kind: 'draw', filter: 2, share: 'draw' },
+  { code: '0', word: codeText('X1P2'), kind: 'lose', filter: 3, share: 'under' },
+] as const;
+
+interface HandicapOption {
+  handicap: string;
+  matchCount?: Id;
+}
+
+/** What the matches are chosen by. Without a line the season's first one is taken. */
+interface Choice {
+  season?: LeagueSeason;
+  dataType: number;
+  handicapList: readonly HandicapOption[];
+  /** Null: the season has no lines. */
+  line?: string | null;
+}
+
+interface Shares {
+  totalCount?: Id;
+  over?: Id;
+  draw?: Id;
+  under?: Id;
+}
+
+/** The matches of a season that were played at one handicap, and how they came out against it. */
+@Component({
+  selector: 'rqpk-detail',
+  imports: [Icon, ListEnd, ListState, OptionSheet, ShareBars, StatisticsFrame],
+  providers: [LeagueSeasons],
+  templateUrl: './rqpk-detail-page.html',
+  styleUrl: './rqpk-detail-page.css',
+})
+export class RqpkDetailPage extends ShownPage {
+  readonly #http = inject(DataHttp);
+  readonly #alertService = inject(AlertService);
+  readonly #nav = inject(NavService);
+  protected readonly league = inject(LeagueSeasons);
+  protected readonly WORD = WORD;
+  protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ word, filter }) => ({ label: word, value: filter }))];
+
+  protected readonly list = new PagedList<LeagueMatchItem, Choice, Shares>((page, choice) => this.#load(page, choice));
+  protected readonly showOdds = signal(false);
+  /** A match was opened from here: the list stays as it was left. */
+  #isBack = false;
+
+  protected readonly choice = computed((): Choice => this.list.choice() ?? { dataType: 0, handicapList: [] });
+  protected readonly seasonLabel = computed(() => {
+    const { name = '', seasonFlag } = this.choice().season ?? {};
+    return name + halfMark(seasonFlag);
+  });
+  protected readonly lineOptions = computed(() =>
+    this.choice().handicapList.map(({ handicap, matchCount }) => ({ label: `${handicap}(${matchCount ?? 0})` })),
+  );
+  protected readonly linePlace = computed(() => this.choice().handicapList.findIndex(({ handicap }) => handicap === this.choice().line));
+  protected readonly shares = computed((): Share[] => {
+    const head = this.list.head();
+    return RESULTS.map(({ word, kind, share }) => ({
+      label: word,
+      kind,
+      text: `${head?.[share] ?? ''}%`,
+      percent: Number(head?.[share]) || 0,
+    }));
+  });
+
+  constructor() {
+    super();
+    effect(() => {
+      if (this.shown()) untracked(() => void this.#enter());
+    });
+  }
+
+  protected resultOf({ oddsAsia }: LeagueMatchItem): (typeof RESULTS)[number] | undefined {
+    return RESULTS.find(({ code }) => code === oddsFields(oddsAsia)[3]);
+  }
+
+  protected chooseOdds(place: number): void {
+    this.showOdds.set(false);
+    const line = this.choice().handicapList[place]?.handicap;
+    if (line !== undefined && line !== this.choice().line) void this.#first({ ...this.choice(), line });
+  }
+
+  protected chooseOddsDataType(dataType: number): void {
+    void this.#first({ ...this.choice(), dataType });
+  }
+
+  protected chooseOddsSeasonName(place: number): void {
+    void this.#first({ ...this.choice(), season: this.league.seasons()[place], line: undefined });
+  }
+
+  protected async goToMatchDetail(matchId: Id): Promise<void> {
+    await this.#nav.push('MatchDetailFootball', { matchId });
+    this.#isBack = true;
+  }
+
+  async #enter(): Promise<void> {
+    if (this.#isBack) {
+      this.#isBack = false;
+      return;
+    }
+    if (await this.league.load()) {
+      await this.#first({ season: this.league.seasons()[0], dataType: this.choice().dataType, handicapList: [] });
+    }
+  }
+
+  async #first(choice: Choice): Promise<void> {
+    try {
+      await this.list.first(choice);
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+    }
+  }
+
+  async #load(pageNo: number, choice: Choice): Promise<ListPage<LeagueMatchItem, Choice> & Shares> {
+    const { season, dataType } = choice;
+    const request = {
+      apiName: 'getLeagueAsiaStatApi',
+      leagueId: this.league.leagueId,
+      seasonName: season?.name,
+      seasonFlag: season?.seasonFlag,
+      dataType,
+    };
+    let { line, handicapList } = choice;
+    if (line === undefined) {
+      const answer = await this.#http.post<SportsAnswer & { handicapList?: HandicapOption[] }>(request);
+      handicapList = sportsData(answer)?.handicapList ?? [];
+      line = handicapList[0]?.handicap ?? null;
+      if (line === null) return { rows: [], hasNext: false, choice: { ...choice, line, handicapList } };
+    }
+    type Page = SportsAnswer & Shares & { totalPage?: Id; statList?: LeagueMatchItem[] };
+    const asiaList = line === null ? null : [line];
+    const answer = sportsData(await this.#http.post<Page>({ ...request, pageNo, pageSize: PAGE_SIZE, asiaList }));
+    const { totalCount, over, draw, under, totalPage, statList = [] } = answer ?? {};
+    const hasNext = Number(totalPage ?? 0) > pageNo;
+    return { rows: statList, hasNext, choice: { ...choice, line, handicapList }, totalCount, over, draw, under };
+  }
+}
