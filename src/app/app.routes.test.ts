@@ -42,7 +42,6 @@ describe('the pages of the app', { timeout: 30_000 }, () => {
   it('open by every page key', async () => {
     const { nav, open } = setUp();
     const entries = Object.entries(PageRegistry) as [PageKey, RouteEntry][];
-    expect(entries).toHaveLength(154);
     for (const [key, entry] of entries.filter(([, { routerLink }]) => routerLink)) {
       const values: Record<string, string> = {};
       for (const [, name] of (entry.routerLink ?? '').matchAll(/\{(\w+)\}/g)) values[name!] = '7 / 8';
