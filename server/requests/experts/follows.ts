@@ -6,7 +6,6 @@ import { readerAt } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../logged-in.ts';
 
 const PAGE_SIZE = 10;
-const MOST_FANS_SHOWN = 64;
 
 /** Who follows whom. Most fans are people without an account here. */
 export function follows(server: StandIn): void {
@@ -33,36 +32,30 @@ export function follows(server: StandIn): void {
     return { id: memberId, nickName, icon, expertLevel: 0, attention: false, attentionMe: 0, attentionSum: place % 9 };
   };
 
-  const follows = (id: unknown, userId?: number): FollowEntry[] =>
-    experts.followedBy(Number(id)).map(expert => expertEntry(expert, userId));
-  const fans = (id: unknown, userId?: number): FollowEntry[] => {
+  /** Only the rows that are asked for are made: the best known have tens of thousands of fans. */
+  const page = (total: number, row: (place: number) => FollowEntry, { path }: Ask): object => {
+    const first = (Number(path.page) - 1) * PAGE_SIZE;
+    const count = Math.max(0, Math.min(PAGE_SIZE, total - first));
+    const hasNext = total > first + PAGE_SIZE;
+    const dataList = Array.from({ length: count }, (_, place) => row(first + place));
+    return { dataList, hasNext, nextPage: hasNext ? Number(path.page) + 1 : 1, totalCount: total };
+  };
+  const follows = (id: unknown, ask: Ask): object => {
+    const followed = experts.followedBy(Number(id));
+    return page(followed.length, place => expertEntry(followed[place] as Expert, visitor(server, ask)?.memberId), ask);
+  };
+  const fans = (id: unknown, ask: Ask): object => {
     const expert = experts.byId(id);
     const colleagues = experts.all.filter(({ id: other }) => expert && experts.isFollowed(other, expert.id));
-    const readers = Math.min(MOST_FANS_SHOWN, (expert?.followers ?? 0) - colleagues.length);
-    return [
-      ...colleagues.map(one => expertEntry(one, userId)),
-      ...Array.from({ length: Math.max(0, readers) }, (_, place) => readerEntry(place)),
-    ];
-  };
-  const page = (found: FollowEntry[], { path }: Ask): object => {
-    const pageNo = Number(path.page) || 1;
-    const hasNext = found.length > pageNo * PAGE_SIZE;
-    const dataList = found.slice((pageNo - 1) * PAGE_SIZE, pageNo * PAGE_SIZE);
-    return { dataList, hasNext, nextPage: hasNext ? pageNo + 1 : 1, totalCount: found.length };
+    const row = (place: number): FollowEntry => {
+      const colleague = colleagues[place];
+      return colleague ? expertEntry(colleague, visitor(server, ask)?.memberId) : readerEntry(place - colleagues.length);
+    };
+    return page(Math.max(expert?.followers ?? 0, colleagues.length), row, ask);
   };
 
-  server.get('/api/uc/attentionOther/:id/:page', ask => {
-    const { memberId } = loggedIn(server, ask);
-    return { attentionOtherData: page(follows(memberId, memberId), ask) };
-  });
-  server.get('/api/uc/attentionMe/:id/:page', ask => {
-    const { memberId } = loggedIn(server, ask);
-    return { attentionMeData: page(fans(memberId, memberId), ask) };
-  });
-  server.get('/api/expert/attentionOther/:id/:page', ask => ({
-    attentionOtherData: page(follows(ask.path.id, visitor(server, ask)?.memberId), ask),
-  }));
-  server.get('/api/expert/attentionMe/:id/:page', ask => ({
-    attentionMeData: page(fans(ask.path.id, visitor(server, ask)?.memberId), ask),
-  }));
+  server.get('/api/uc/attentionOther/:id/:page', ask => ({ attentionOtherData: follows(loggedIn(server, ask).memberId, ask) }));
+  server.get('/api/uc/attentionMe/:id/:page', ask => ({ attentionMeData: fans(loggedIn(server, ask).memberId, ask) }));
+  server.get('/api/expert/attentionOther/:id/:page', ask => ({ attentionOtherData: follows(ask.path.id, ask) }));
+  server.get('/api/expert/attentionMe/:id/:page', ask => ({ attentionMeData: fans(ask.path.id, ask) }));
 }

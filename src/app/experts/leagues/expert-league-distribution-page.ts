@@ -28,7 +28,12 @@ const GOOD = 0.6;
       align-items: center;
       justify-content: flex-end;
       gap: 2px;
-      height: 100%;
+      height: var(--k-hit);
+      padding: 0;
+      border: 0;
+      background: none;
+      font: inherit;
+      color: inherit;
     }
     .help > .k-ico {
       font-size: 14px;

@@ -18,6 +18,7 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 
+import { LevelIcon } from '../level-icon';
 import { ExpertPushService } from '../push/expert-push-service';
 import type { BaoYueFilter } from '../push/push-types';
 import { StrengthIconComponent } from '../strength-icon';
@@ -45,6 +46,7 @@ const PERIODS = [
     IonContent,
     IonHeader,
     IonRefresher,
+    LevelIcon,
     ListEnd,
     ListState,
     Menu,

@@ -17,6 +17,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { CommentScoreComponent } from '../comment-score';
+import { LevelIcon } from '../level-icon';
 import { StrengthIconComponent } from '../strength-icon';
 import { PushBenefits } from './benefits';
 import { ExpertPushService } from './expert-push-service';
@@ -37,6 +38,7 @@ const MONTH = 30;
     Icon,
     IonContent,
     IonHeader,
+    LevelIcon,
     NavPopDirective,
     NavPushDirective,
     PushBenefits,

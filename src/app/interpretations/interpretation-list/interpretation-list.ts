@@ -2,7 +2,7 @@ import { booleanAttribute, Component, computed, inject, input } from '@angular/c
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import { StrengthIconComponent } from '@app/experts';
+import { LevelIcon, StrengthIconComponent } from '@app/experts';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
@@ -12,7 +12,7 @@ import type { JieduListItem } from './jiedu-list-item';
 /** The rows of every list of interpretations. Loading, paging and the empty state are the host's. */
 @Component({
   selector: 'interpretation-list',
-  imports: [Icon, StrengthIconComponent, UserIconComponent],
+  imports: [Icon, LevelIcon, StrengthIconComponent, UserIconComponent],
   templateUrl: './interpretation-list.html',
   styleUrl: './interpretation-list.css',
 })
