@@ -40,7 +40,7 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
       .map(tip => interpretationRow(world, tip)),
   }));
 
-  server.post('/api/expertHome/leagueRecordDetail/:id/:page', (ask) => {
+  server.post('/api/expertHome/leagueRecordDetail/:id/:page', ask => {
     const { leagueId, gameId, dateIndex } = ask.body;
     const found = tipsOf(expertOf(ask.path.id), Number(dateIndex)).filter(tip => String(leagueOf(tip)?.id) === String(leagueId));
     const ofPlay = found.filter(tip => ['406', '407', String(gameOf(tip))].includes(String(gameId)));
