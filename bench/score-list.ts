@@ -76,7 +76,8 @@ class Measured {
       y: 500,
       yDistance: -30_000,
       speed: 6000,
-      gestureSourceType: 'touch',
+      // A touch gesture moves nothing without a screen.
+      gestureSourceType: 'mouse',
     });
     return this.page.evaluate(() => {
       const { frames, tasks } = window as unknown as { frames: number[]; tasks: number[] };

@@ -41,6 +41,8 @@ const FOLLOWS = 300;
 /** Coming back to the tab within this time finds the list as it was left. */
 const FRESH_MS = 5000;
 
+const MARKS_TOGETHER_MS = 80;
+
 const BUSY = '数据加载中，请稍后...';
 
 /** What both score tabs do: choosing, paging, following and the live scores. A sport adds its rows and its screen. */
@@ -89,6 +91,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   #scoresAt = 0;
   #leftByTab = false;
   #isAskingScores = false;
+  readonly #marks: RowChange[] = [];
 
   abstract readonly raceType: RaceType;
 
@@ -298,13 +301,19 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     return rows;
   }
 
-  /** Marks come when they come; the rows do without those that fail. */
+  /** Marks come when they come, and rows do without those that fail. What comes together is drawn together. */
   async #mark(asked: Promise<RowChange>): Promise<void> {
     try {
-      this.list.update(await asked);
+      this.#marks.push(await asked);
     } catch (error) {
       console.error(error);
+      return;
     }
+    if (this.#marks.length > 1) return;
+    setTimeout(() => {
+      const marks = this.#marks.splice(0);
+      this.list.update(row => marks.reduce((marked, change) => change(marked), row));
+    }, MARKS_TOGETHER_MS);
   }
 
   async #refreshLive(): Promise<void> {
