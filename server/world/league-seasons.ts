@@ -34,7 +34,8 @@ export function seasonsOf(sports: Sports, league: League): SeasonEntry[] {
     if (league.name !== HALVES) return [{ ...season, flag: 0, part: league.name }];
     const spring: SeasonEntry = { ...season, flag: 1, part: '春季联赛' };
     const autumn: SeasonEntry = { ...season, flag: 2, part: '秋季联赛' };
-    return season.from <= sports.today && sports.today <= halfTime(season) ? [autumn] : [autumn, spring];
+    if (season.to < sports.today) return [spring, autumn];
+    return sports.today <= halfTime(season) ? [autumn] : [autumn, spring];
   });
 }
 

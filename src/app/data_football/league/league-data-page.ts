@@ -80,6 +80,8 @@ export class LeagueDataPage {
   protected readonly hasScoreBoard = signal(true);
   protected readonly hasBracket = signal(false);
   protected readonly hideOpacity = signal(0);
+  /** The season the page opened on, and the round that is on in it. */
+  #opened?: LeagueSeason;
   #currentRoundTemp?: Id;
 
   protected readonly seasonOptions = computed(() =>
@@ -118,7 +120,7 @@ export class LeagueDataPage {
     if (!season) return;
     this.season.set(season);
     this.leagueInfo.update(league => league && inSeason(league, season));
-    this.currentRound.set(place === 0 ? this.#currentRoundTemp : season.maxRound);
+    this.currentRound.set(isSameSeason(season, this.#opened) ? this.#currentRoundTemp : season.maxRound);
     void this.#checkScoreboard();
   }
 
@@ -139,6 +141,7 @@ export class LeagueDataPage {
     const season = openingSeason(leagueSeasons, current);
     if (!season) return;
     this.season.set(season);
+    this.#opened = season;
     this.currentSeasonName.set(season.name);
     void this.#loadRound();
     void this.#checkScoreboard();
