@@ -27,6 +27,11 @@ export type PlanPayChoice =
   selector: 'plan-pay-sheet',
   imports: [PaySheet, CouponRow, CouponConfirmComponent, Icon],
   templateUrl: './plan-pay-sheet.html',
+  styles: `
+    .k-cell + coupon-row {
+      border-top: 1px solid var(--k-line);
+    }
+  `,
 })
 export class PlanPaySheet {
   readonly #alert = inject(AlertService);
