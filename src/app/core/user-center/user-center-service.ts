@@ -69,9 +69,10 @@ export class UserCenterService {
   completeUserInfo(
     realName: string,
     idCard: string,
-    phone: string,
+    phone: string | undefined,
     verifyCode: string,
-    upgrade = false,
+    /** As the page that asks for it was told. */
+    upgrade: string | boolean = false,
     applyFxPatner = false,
   ): Promise<ApiAnswer> {
     const body = { realName, idCard, phone, verifyCode, upgrade, applyFxPatner };
