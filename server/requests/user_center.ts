@@ -22,7 +22,9 @@ export function userCenter(server: StandIn): void {
     return { feedbackList: all.slice(end - PAGE_SIZE, end), hasNext: end < all.length };
   });
   server.post('/api/uc/feedback/create', ask => {
-    feedback.add(loggedIn(server, ask), text(ask.body.content), text(ask.body.picturePath));
+    const paths = text(ask.body.picturePath).split(',').filter(Boolean);
+    const pictures = paths.map(path => `/pictures/sent${path}`).join(',');
+    feedback.add(loggedIn(server, ask), text(ask.body.content), pictures);
     return { isSuccess: true };
   });
 }

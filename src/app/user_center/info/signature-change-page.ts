@@ -30,17 +30,15 @@ const MOST = 200;
     <ion-content class="is-plain">
       <div class="form">
         <p class="lead">设置个性化的签名,让他人认识你</p>
-        <label class="k-field area">
-          <textarea
-            #area
-            class="k-input"
-            rows="5"
-            aria-label="个性签名"
-            placeholder="不得含虚假内容或联系方式，违者将禁止使用该产品"
-            [value]="describe()"
-            (input)="type(area.value)"
-          ></textarea>
-        </label>
+        <textarea
+          #area
+          class="k-area"
+          rows="5"
+          aria-label="个性签名"
+          placeholder="不得含虚假内容或联系方式，违者将禁止使用该产品"
+          [value]="describe()"
+          (input)="type(area.value)"
+        ></textarea>
         <p class="left">
           还可输入<b>{{ describeCanType() }}</b
           >字
