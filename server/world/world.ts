@@ -4,6 +4,7 @@ import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
 import type { ExpertApplyStatus } from '../../src/app/experts/apply/apply-types.ts';
 import { ExpertNotes } from './expert-notes.ts';
+import { Feedback } from './feedback.ts';
 import { ExpertPushes } from './expert-pushes.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
@@ -35,6 +36,7 @@ export class World {
   readonly expertApplications = new Map<number, ExpertApplyStatus>();
   readonly memberships: Memberships;
   readonly setMeals: SetMeals;
+  readonly feedback: Feedback;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -54,6 +56,7 @@ export class World {
     this.sports.tipsOf = match => this.tips.countOn(match);
     this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users);
     this.expertNotes = new ExpertNotes(this.clock, this.tips);
+    this.feedback = new Feedback(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;
