@@ -104,11 +104,7 @@ export interface JieduRace {
   matchTime?: number;
   status?: number;
   wholeScore?: string;
-  handicapDesc?: string;
-  gameId?: number;
-  playList?: JieduPick[];
-  /** The expert's view. */
-  desc?: string;
+  playList?: JieduPlay[];
   subRaceItemList?: { gameId?: number; tapDesc?: string; recentSpContent?: string }[];
 
   /** The fourteen matches: what was picked in the whole, the shrunk and the hand-picked plan, as result signs. */
@@ -119,13 +115,21 @@ export interface JieduRace {
   scoreStatus?: string;
 }
 
+export interface JieduPlay {
+  gameId: number;
+  /** A signed number. */
+  handicapDesc?: string;
+  /** The expert's view. */
+  desc?: string;
+  /** What he picked. */
+  valueList?: JieduPick[];
+}
+
 export interface JieduPick {
   raceValueDesc: string;
   raceSp?: string;
   sfcRaceSp?: string;
   win?: Flag;
-  /** It was picked. */
-  selected?: Flag;
 }
 
 /** An interpretation for the readers of another one. */
