@@ -155,7 +155,12 @@ function raceRow(world: World, match: Match): JieduRaceItem {
   };
 }
 
-const scoreText = ({ sports }: World, match: Match): string => (sports.stateOf(match) ? sports.board(match).total.join(':') : '');
+/** Basketball names the away side first. */
+function scoreText({ sports }: World, match: Match): string {
+  if (!sports.stateOf(match)) return '';
+  const { total } = sports.board(match);
+  return (match.sport === 2 ? total.toReversed() : total).join(':');
+}
 
 function race(world: World, match: Match): JieduRace {
   return {

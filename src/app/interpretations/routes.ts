@@ -1,3 +1,5 @@
 import type { Routes } from '@angular/router';
 
-export const interpretationsRoutes: Routes = [];
+export const interpretationsRoutes: Routes = [
+  { path: 'tjInterpretation/:id', loadComponent: () => import('./detail/jiedu-detail-page').then(m => m.JieduDetailPage) },
+];

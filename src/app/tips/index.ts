@@ -4,3 +4,4 @@ export type { LeagueName, PlanInfo, PlanPage, PlanSubInfo } from './data/plan-in
 export { type DirectPayOrder, type PlanFilter, PlanService } from './data/plan-service';
 export { expertTab, PlayTypeCode, sportWord } from './data/play-types';
 export { PlanListComponent } from './plan-list/plan-list';
+export { RaceCard } from './detail/race-card';

@@ -97,8 +97,9 @@ export function interpretationView(item: JieduListItem, options: InterpretationV
   };
 }
 
+type Priced = Pick<JieduSimple, 'raceStatus' | 'price' | 'notWinRefund' | 'contentType'>;
 /** Coupons and packages lower the price only of what is still sold. */
-export const mayCostLess = ({ raceStatus, price, notWinRefund, contentType }: JieduSimple): boolean =>
+export const mayCostLess = ({ raceStatus, price, notWinRefund, contentType }: Priced): boolean =>
   raceStatus === 0 && price > 0 && !notWinRefund && contentType !== PUSHED;
 
 /** A share of one in whole percent. 0.575 times 100 is a little less than 57.5. */
