@@ -155,6 +155,7 @@ export class Articles {
       looks = ([1, 2, 3, 4] as const)
         .flatMap(raceType => this.recent(raceType, 12))
         .filter(article => isKnownReader && this.stateOf(article) === 2 && article.price > 0 && random.chance(0.06))
+        .flatMap(article => [article, ...this.privateOnes(article).map(({ id }) => ({ ...article, id }))])
         .map(({ id, publishTime, kickOff }) => ({
           planNo: id,
           time: publishTime + (kickOff - publishTime) * random.next(),

@@ -86,7 +86,7 @@ export function lists(server: StandIn): void {
       .filter(article => !searchIndex || articles.stateOf(article) === Number(searchIndex) - 1);
     return { success: true, data: pageOf<Article, JieduListItem>(found, ask, row(ask)) };
   });
-  server.get('/api/query/zx/looked/list', ask => {
+  const lookedTexts = (ask: Ask, place: number): object => {
     const user = loggedIn(server, ask);
     const since = clock.now() - Number(ask.query.day ?? 7) * DAY;
     const list = articles
@@ -94,11 +94,13 @@ export function lists(server: StandIn): void {
       .filter(({ time }) => time >= since)
       .flatMap(({ planNo, time, way }) => {
         const one = articles.privateById(planNo);
-        if (!one) return [];
+        if (!one || one.id % 2 !== place) return [];
         const { nickName, icon, introduction } = one.article.expert;
         return [{ ...privateRow(world, user, one), nickName, icon, description: introduction, lookedTime: time, lookWay: way }];
       })
       .filter(({ sellEnd }) => !Number(ask.query.sellStatus) || !!sellEnd === (ask.query.sellStatus === '2'));
     return { isSuccess: true, list, hasNext: false };
-  });
+  };
+  server.get('/api/query/zx/looked/list', ask => lookedTexts(ask, 0));
+  server.get('/api/videoJd/query/looked/list', ask => lookedTexts(ask, 1));
 }

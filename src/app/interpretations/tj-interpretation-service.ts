@@ -62,6 +62,15 @@ export class TjInterpretationService {
     return this.#http.get('/api/uc/pay/ad', { params: { adType } });
   }
 
+  /** The texts of videos that the user has opened. `sellStatus` 1 still on sale, 2 no longer. */
+  queryLookedVideoList(
+    pageNo: number,
+    sellStatus: number,
+    day: number,
+  ): Promise<ApiAnswer & { list?: Record<string, unknown>[]; hasNext?: boolean }> {
+    return this.#http.get('/api/videoJd/query/looked/list', { params: { pageNo, sellStatus, day } });
+  }
+
   // ---- The expert ----
 
   isAttentionExpert(expertId: Id): Promise<boolean> {

@@ -85,5 +85,5 @@ export const phoneText = (tel: string): string =>
 
 /** Answers whether the user wants to write to the customer service. */
 export async function openServiceContact(alertService: AlertService): Promise<boolean> {
-  return !!(await alertService.createModal<boolean>(ServiceContactModalComponent, {}, false, 'service-contact'));
+  return !!(await alertService.createModal<boolean>(ServiceContactModalComponent, {}, true, 'service-contact'));
 }

@@ -21,13 +21,13 @@ import { RaceCard } from '@app/tips';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
-import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 import { type CouponPrice, CouponService } from '@app/wallet';
 
+import { ArticleText } from '../article-text';
 import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
 import type { JieduInfo } from '../jiedu-info';
@@ -54,10 +54,10 @@ const WITHOUT_EXPERTS = [2335111, 2335110];
 @Component({
   selector: 'page-jiedu-detail',
   imports: [
+    ArticleText,
     AsideFixedButtonsComponent,
     ExpertRecord,
     Icon,
-    ImgViewerDirective,
     IonContent,
     IonHeader,
     IonRefresher,

@@ -15,7 +15,8 @@ const OF_PRIVATE_PUSHES = 8;
 const EURO_CUP = 12;
 const COVERED = 1;
 
-const LOOK_WAYS: Record<number, string> = {
+/** How something was opened. */
+export const LOOK_WAYS: Record<number, string> = {
   3: '使用专家套餐查看',
   4: '使用免费券查看',
   5: '使用满减券查看',

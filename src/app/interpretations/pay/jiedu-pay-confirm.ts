@@ -273,5 +273,5 @@ export class JieduPayConfirmComponent implements OnInit {
 const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 
 export async function openJieduPayConfirm(alertService: AlertService, request: JieduPayRequest): Promise<JieduPayResult> {
-  return (await alertService.createModal<JieduPayResult>(JieduPayConfirmComponent, { request }, false, 'modal2')) ?? {};
+  return (await alertService.createModal<JieduPayResult>(JieduPayConfirmComponent, { request }, true, 'modal2')) ?? {};
 }

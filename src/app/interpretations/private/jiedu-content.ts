@@ -4,8 +4,9 @@ import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { Sheet } from '@app/ui/sheet/sheet';
+
+import { ArticleText } from '../article-text';
 
 interface JieduContent {
   title?: string;
@@ -15,11 +16,11 @@ interface JieduContent {
 /** The text of an interpretation that has no page of its own: a private one, or one of a video. */
 @Component({
   selector: 'video-jiedu-item-content',
-  imports: [ImgViewerDirective, Sheet],
+  imports: [ArticleText, Sheet],
   template: `
     <k-sheet heading="解读详情" (dismiss)="close()">
       <h2>{{ shown()?.title }}</h2>
-      <div class="content" imgViewer [innerHTML]="shown()?.content"></div>
+      <article-text [html]="shown()?.content" />
       <button class="k-btn" sheetFoot (click)="close()">我知道了</button>
     </k-sheet>
   `,
@@ -29,10 +30,8 @@ interface JieduContent {
       font-size: var(--k-fs-title);
       font-weight: var(--k-strong);
     }
-    .content {
+    article-text {
       min-height: 120px;
-      line-height: 1.7;
-      overflow-wrap: anywhere;
     }
   `,
 })
@@ -62,5 +61,5 @@ export class VideoJieduItemContentComponent implements OnInit {
 export const withLineBreaks = (text: string): string => text.replace(/\r?\n/g, '<br/>').replace(/\s/g, ' ');
 
 export async function openJieduContent(alertService: AlertService, interpretation: { id: number | string }): Promise<void> {
-  await alertService.createModal(VideoJieduItemContentComponent, { interpretation }, false, 'modal2');
+  await alertService.createModal(VideoJieduItemContentComponent, { interpretation }, true, 'modal2');
 }
