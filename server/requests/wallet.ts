@@ -140,8 +140,12 @@ function coupons(server: StandIn): void {
   server.get('/api/query/coupon/list/byPlan', ask => {
     const user = loggedIn(server, ask);
     if (ask.query.couponType === '2') return { success: true, list: coupons.usable(user).filter(isGift) };
-    const amount = server.world.tips.byNo(ask.query.planId)?.amount ?? 0;
-    return { success: true, ...coupons.split(user, amount, Number(ask.query.category ?? 0)) };
+    const { tips, articles } = server.world;
+    const amount =
+      ask.query.planType === '2'
+        ? (articles.privateById(ask.query.planId) ?? articles.byId(ask.query.planId))?.price
+        : tips.byNo(ask.query.planId)?.amount;
+    return { success: true, ...coupons.split(user, amount ?? 0, Number(ask.query.category ?? 0)) };
   });
   server.get('/api/query/coupon/list/byCategory', ask => ({
     success: true,

@@ -1,4 +1,5 @@
 import type { Ads } from './ads.ts';
+import { Articles } from './articles.ts';
 import { Chat } from './chat.ts';
 import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
@@ -30,6 +31,7 @@ export class World {
   readonly coupons: Coupons;
   readonly chat: Chat;
   readonly tips: Tips;
+  readonly articles: Articles;
   readonly expertPushes: ExpertPushes;
   readonly expertNotes: ExpertNotes;
   /** By member id. */
@@ -54,6 +56,7 @@ export class World {
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
+    this.articles = new Articles(this.clock, this.sports, this.experts, this.tips);
     this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users);
     this.expertNotes = new ExpertNotes(this.clock, this.tips);
     this.feedback = new Feedback(this.clock, this.users);

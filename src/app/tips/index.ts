@@ -5,3 +5,5 @@ export { type DirectPayOrder, type PlanFilter, PlanService } from './data/plan-s
 export { expertTab, PlayTypeCode, sportWord } from './data/play-types';
 export { PlanListComponent } from './plan-list/plan-list';
 export { PublishPlanEntryDirective } from './publish/publish-plan-entry';
+export { PayResult } from './results/pay-result';
+export { RaceCard } from './detail/race-card';

@@ -14,6 +14,8 @@ export interface AppEvents {
   openLogin: [];
   /** A monthly order of an expert has gone through. */
   PayPushOrderSuccess: [];
+  /** A purchase may have changed which interpretations come two for one. */
+  refreshTwoForOne: [];
   selectRootTab: [tab?: string | number, params?: Record<string, unknown>];
   showLoginPop: [params?: LoginParams | string | number];
   /** An expert has answered a note. */

@@ -8,4 +8,6 @@ it.each([
   [398, undefined, '剩余1字'],
   [400, undefined, '已超出限制字数'],
   [401, '最多输入200个汉字', '已超出限制字数'],
-])('judges a text of weight %i', (weight, refused, count) => expect([refusal(weight), countLine(weight)]).toEqual([refused, count]));
+])('judges a text of weight %i', (weight, refused, count) =>
+  expect([refusal(weight, 200), countLine(weight, 200)]).toEqual([refused, count]),
+);
