@@ -38,6 +38,8 @@ export interface Team {
 }
 
 interface LeagueData {
+  /** Where screens know a league by its number. */
+  id?: number;
   country?: string;
   kind?: League['kind'];
   hours: League['hours'];
@@ -197,6 +199,7 @@ const FOOTBALL: Record<string, LeagueData> = {
 
 const BASKETBALL: Record<string, LeagueData> = {
   'N NBA': {
+    id: 398,
     country: '美国',
     hours: [6, 13],
     hot: true,
@@ -256,6 +259,14 @@ const BASKETBALL: Record<string, LeagueData> = {
     stage: '季后赛',
     teams: '悉尼国王 墨尔本联 珀斯野猫 伊拉瓦拉老鹰 阿德莱德36人 塔斯马尼亚蚁 东南墨尔本凤凰 新西兰破坏者',
   },
+  'L 篮球世界杯': {
+    hours: [14, 20],
+    kind: 'finals',
+    hot: true,
+    every: 2,
+    teams:
+      '美国 西班牙 塞尔维亚 德国 法国 加拿大 澳大利亚 立陶宛 斯洛文尼亚 意大利 希腊 拉脱维亚 巴西 阿根廷 波多黎各 多米尼加 黑山 芬兰 波兰 土耳其 捷克 格鲁吉亚 新西兰 日本 中国 菲律宾 南苏丹 安哥拉 埃及 佛得角 约旦 黎巴嫩',
+  },
 };
 
 /** The clubs' other teams, which fill the day's list: league and team names are made from the first teams'. */
@@ -270,7 +281,7 @@ for (let tier = 1; tier < TIERS.length; tier++) {
 function build(sport: Sport, data: Record<string, LeagueData>, tier: number, firstId: number): League[] {
   return Object.entries(data).map(([key, league], place) => {
     const [letter = '', name = ''] = key.split(' ');
-    const id = firstId + place + tier * 100;
+    const id = league.id ?? firstId + place + tier * 100;
     const suffix = TIERS[tier] ?? '';
     return {
       id,
