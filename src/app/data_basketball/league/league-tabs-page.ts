@@ -8,7 +8,9 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { LeagueFrame } from '@app/ui/league-frame/league-frame';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
+import { bkLeagueInfo } from '../league-info';
 import type { BkLeagueInfo, BkSeason } from '../records';
 import { BkLeagueTab, openingTab } from './bk-league-tab';
 import { LeagueRankingPage } from './ranking/league-ranking';
@@ -22,7 +24,7 @@ const CLICK = 'lqzlk-liansai-lqls-';
 /** One basketball league or cup, a season at a time. */
 @Component({
   selector: 'league-tabs',
-  imports: [LeagueFrame, LeagueRankingPage, LeagueSchedulePage, StatisticsBkComponent],
+  imports: [EmptyBlock, LeagueFrame, LeagueRankingPage, LeagueSchedulePage, StatisticsBkComponent],
   templateUrl: './league-tabs-page.html',
 })
 export class LeagueTabsPage extends ShownPage {
@@ -83,9 +85,7 @@ export class LeagueTabsPage extends ShownPage {
   }
 
   async #loadLeague(): Promise<void> {
-    type Answer = { bkLeagueInfo?: BkLeagueInfo };
-    const answer = await this.#data.getBkLeagueDetailMessage<Answer>(this.leagueId);
-    const league = 'bkLeagueInfo' in answer && sportsOutcome(answer) === 'ok' ? answer.bkLeagueInfo : undefined;
+    const league = await bkLeagueInfo(this.#data, this.leagueId);
     if (!league || league.seasonList?.length === 0) return;
     this.league.set(league);
     this.selSeason.set(league.seasonList?.[0]);

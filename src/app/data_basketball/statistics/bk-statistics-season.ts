@@ -1,9 +1,9 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import { sportsOutcome } from '@app/core/http/answers';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 
+import { bkLeagueInfo } from '../league-info';
 import type { BkLeagueInfo } from '../records';
 
 const PICKED_SEASONS = 10;
@@ -23,9 +23,9 @@ export class BkStatisticsSeason {
 
   /** Without a season in the address the newest is taken. */
   async load(): Promise<void> {
-    const answer = await this.#data.getBkLeagueDetailMessage<{ bkLeagueInfo?: BkLeagueInfo }>(this.leagueId);
-    if (!('bkLeagueInfo' in answer) || sportsOutcome(answer) !== 'ok') return;
-    this.#league.set(answer.bkLeagueInfo as BkLeagueInfo);
+    const league = await bkLeagueInfo(this.#data, this.leagueId);
+    if (!league) return;
+    this.#league.set(league);
     if (this.name()) return;
     const [newest] = this.options();
     if (newest) this.name.set(newest.label);

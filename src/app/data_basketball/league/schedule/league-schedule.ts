@@ -18,7 +18,8 @@ import { RoundBar } from '@app/ui/round-bar/round-bar';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { ChoiceStrip } from '@app/ui/strips/choice-strip';
 
-import type { BkLeagueInfo, BkLeagueMatchRow, Id } from '../../records';
+import { bkLeagueInfo } from '../../league-info';
+import type { BkLeagueMatchRow, Id } from '../../records';
 import { BkLeagueMatchListItemComponent } from '../match-row/bk-league-match-list-item';
 import { resultRow } from './result-rows';
 import { isCurrentSeason } from './season-state';
@@ -129,9 +130,8 @@ export class LeagueSchedulePage {
     const run = ++this.#run;
     this.#empty();
     this.#loading.set('choice');
-    const answer = await this.#data.getBkLeagueDetailMessage<{ bkLeagueInfo?: BkLeagueInfo }>(this.leagueId());
+    const league = await bkLeagueInfo(this.#data, this.leagueId());
     if (run !== this.#run) return;
-    const league = 'bkLeagueInfo' in answer ? (answer.bkLeagueInfo as BkLeagueInfo) : undefined;
     if (!league?.seasonList?.length) {
       this.#loading.set(undefined);
       return;
