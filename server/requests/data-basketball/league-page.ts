@@ -48,7 +48,7 @@ function rulesOf({ name, kind, teams, quarter }: League): string[] {
   if (name === 'NBA') {
     return [
       '<b>常规赛</b>',
-      `${teams.length}支球队分为东部、西部两个联盟，每个联盟三个赛区，各联盟前六名直接晋级季后赛。`,
+      `${teams.length}支球队分为东部、西部两个联盟，每个联盟三个赛区，各联盟前八名晋级季后赛。`,
       '<b>比赛时间</b>',
       length,
     ];

@@ -23,7 +23,7 @@ export const signedLine = (line: number): string => (line > 0 ? `+${line}` : Str
       </div>
       @if (edit()) {
         <form (submit)="confirmEdit($event, field)">
-          <label class="k-field"><input #field placeholder="请输入让分，如-9.5" aria-label="让分" /></label>
+          <label class="k-field"><input #field class="k-input" placeholder="请输入让分，如-9.5" aria-label="让分" /></label>
           <button class="k-btn is-small">确定</button>
         </form>
       }
