@@ -32,7 +32,7 @@ test('a reader finds a cup by its continent, follows its draw, and opens a match
   // A season whose tables can't be had must not show those of another one.
   await league.getByRole('tab', { name: '小组赛' }).click();
   await expect(league.locator('standings-table')).toHaveCount(8);
-  standIn.faults.next('queryTeamScoreListStage', { status: 500 });
+  standIn.faults.next('queryTeamScoreListStage', { answer: { status: 500 } });
   await league.getByRole('button', { name: /赛季/ }).click();
   await league.getByRole('button', { name: standIn.world.sports.season(standIn.world.sports.league(21)!, 2).name }).click();
   await expect(league.getByText('暂无数据')).toBeVisible();
