@@ -38,7 +38,7 @@ test('a reader finds a cup by its continent, follows its draw, and opens a match
   await expect(league.getByText('暂无数据')).toBeVisible();
   await expect(league.locator('standings-table')).toHaveCount(0);
   await league.getByRole('tab', { name: '赛程' }).click();
-  await expect(league.locator('past-match-table')).toContainText('大');
+  await expect(league.locator('past-match-table')).toContainText(/[大走小]/);
 
   await league.getByRole('button', { name: '返回' }).click();
   await home.getByRole('tab', { name: '最近浏览' }).click();

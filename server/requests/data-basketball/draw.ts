@@ -28,7 +28,7 @@ function tiesOf(sports: Sports, league: League, season: SeasonEntry): Tie[] {
   return ROUNDS.flatMap((name, round) =>
     Array.from({ length: 4 >> round }, (_, place) => {
       const matches = round ? [] : games.flatMap(day => day[place] ?? []);
-      const [home = 0, away = 0] = winsOf(sports, matches);
+      const [home, away] = winsOf(sports, matches);
       const winner = home === DECIDED ? matches[0]?.home : away === DECIDED ? matches[0]?.away : undefined;
       return { round: round + 1, number: place + 1, name, matches, winner };
     }),

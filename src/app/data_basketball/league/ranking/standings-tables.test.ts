@@ -35,7 +35,7 @@ it('keeps the groups of each stage together, with one entry for what their place
     row('小组赛', 'B', ''),
   ]);
   expect(
-    stages.map(({ groups, legend }) => [groups.map(({ heading, rows }) => heading + rows.length), legend.map(({ colour }) => colour)]),
+    stages.map(({ groups, legend }) => [groups.map(({ heading, rows }) => `${heading}${rows.length}`), legend.map(({ colour }) => colour)]),
   ).toEqual([
     [
       ['小组赛B组3', '小组赛A组1'],

@@ -208,6 +208,9 @@ export class LeagueSchedulePage {
   async #showRound(round: string | undefined): Promise<void> {
     this.selRound.set(round);
     this.#selGroup.set(undefined);
+    this.#hasNext.set(false);
+    this.#hasAfter.set(false);
+    this.hasBefore.set(false);
     this.#dateStr = formatDate(gameDayOf(Date.now()), 'yyyy-MM-dd');
     await this.#ask('choice', undefined, true);
   }
@@ -243,7 +246,7 @@ export class LeagueSchedulePage {
       this.#pageNo = pageNo;
       this.#dateStr = date;
       this.#show(answer, step, byDay);
-    } else if (step !== 'choice') this.#failed.set(true);
+    } else if (step !== 'choice') this.#failed.set(step !== 'before');
     // The way to the other rounds stays where the connection failed.
     else if (answer && !byDay) this.#empty();
     else this.matchList.set([]);
@@ -265,8 +268,9 @@ export class LeagueSchedulePage {
     this.matchList.update(before => (step === 'choice' ? rows : step === 'before' ? [...rows, ...before] : [...before, ...rows]));
     this.#hasNext.set(!byDay && rows.length > 0 && Number(totalPage ?? 0) > this.#pageNo);
     // A day without matches ends the days on its side, or it would be asked for again and again.
-    if (step !== 'after') this.hasBefore.set(byDay && answer.hasBefore === 1 && rows.length > 0);
-    if (step !== 'before') this.#hasAfter.set(byDay && answer.hasAfter === 1 && rows.length > 0);
+    const isThere = (flag: unknown, before: boolean): boolean => byDay && (flag === undefined ? before : flag === 1 && rows.length > 0);
+    if (step !== 'after') this.hasBefore.update(before => isThere(answer.hasBefore, before));
+    if (step !== 'before') this.#hasAfter.update(before => isThere(answer.hasAfter, before));
     void this.#loadMedia(rows);
   }
 
