@@ -165,6 +165,7 @@ function winnerOf(sports: Sports, matches: Match[]): Team | undefined {
   const last = matches.at(-1);
   if (!last || sports.stateOf(last) !== 2 || (last.league.kind === 'legs' && matches.length < 2)) return undefined;
   const { parts, total } = sports.board(last);
+  if (last.sport === 2) return total[0] > total[1] ? last.home : last.away;
   const [home, away] = parts[2] ?? total;
   const [homeBefore, awayBefore] = sports.before(last)?.total ?? [0, 0];
   const [homeKicks, awayKicks] = parts[3] ?? [0, 0];

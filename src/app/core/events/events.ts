@@ -9,6 +9,7 @@ export interface AppEvents {
   h5ChargeComplete: [result: { chargeState: string }];
   loginSuccess: [];
   LoginPopChangeStatus: [status: { code?: number; params?: unknown }];
+  'league:tabs:change': [tab: unknown];
   'league:tabs:change:ft': [tab: unknown, params?: object];
   logoutSuccess: [];
   openLogin: [];

@@ -1,30 +1,30 @@
 import { Component, input, output } from '@angular/core';
 
-import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { Sheet } from '@app/ui/sheet/sheet';
+import { EmptyBlock } from '../lists/empty-block';
+import { Sheet } from '../sheet/sheet';
 
-/** How a competition is played: markup of the server, cleaned by the framework. */
+/** How a competition is played: pieces of the server's markup, cleaned by the framework. */
 @Component({
   selector: 'rule-sheet',
   imports: [EmptyBlock, Sheet],
   template: `
     <k-sheet heading="赛制" (dismiss)="dismiss.emit()">
-      @if (rule()) {
-        <div class="rule" [innerHTML]="rule()"></div>
-      } @else {
+      @for (rule of rules(); track $index) {
+        <div class="rule" [innerHTML]="rule"></div>
+      } @empty {
         <k-empty-block />
       }
     </k-sheet>
   `,
   styles: `
     .rule {
-      padding-bottom: var(--k-4);
+      padding-bottom: var(--k-2);
       overflow-wrap: anywhere;
       color: var(--k-text-2);
     }
   `,
 })
 export class RuleSheet {
-  readonly rule = input<string>();
+  readonly rules = input.required<readonly string[]>();
   readonly dismiss = output();
 }
