@@ -94,6 +94,13 @@ export class Articles {
     return found.filter(({ publishTime }) => publishTime <= this.#clock.now());
   }
 
+  /** Everything that one expert has published. */
+  by(expert: Expert, days: number): Article[] {
+    const ownTips = this.#tips.recent(expert.qiuFlag === 2 ? 2 : 1, days).filter(tip => tip.expert === expert);
+    const onLottery = ([3, 4] as const).flatMap(raceType => this.recent(raceType, days)).filter(article => article.expert === expert);
+    return [...ownTips.map(tip => this.of(tip)), ...onLottery];
+  }
+
   on(match: Match): Article[] {
     return this.#tips
       .on(match)

@@ -68,8 +68,9 @@ export function lists(server: StandIn): void {
     const user = loggedIn(server, ask);
     const { searchIndex, dateIndex, gameType } = ask.body;
     const since = clock.now() - Number(dateIndex ?? 7) * DAY;
-    const found = RACE_TYPES.flatMap(type => articles.recent(type, Number(dateIndex ?? 7)))
-      .filter(({ expert, publishTime }) => expert.id === user.memberId && publishTime >= since)
+    const expert = world.experts.byId(user.memberId);
+    const found = (expert ? articles.by(expert, Number(dateIndex ?? 7)) : [])
+      .filter(({ publishTime }) => publishTime >= since)
       .filter(article => isGame(article, gameType) && (!searchIndex || articles.stateOf(article) === Number(searchIndex) - 1))
       .sort((a, b) => b.publishTime - a.publishTime);
     return { success: true, data: pageOf<Article, JieduListItem>(found, ask, row(ask)) };

@@ -11,11 +11,8 @@ import { openServiceContact } from './service-contact';
 @Component({
   selector: 'aside-fixed-buttons',
   imports: [Icon],
-  template: `
-    <button class="k-fab" aria-label="联系客服" [style.bottom.px]="bottom()" (click)="showCustomerService()">
-      <k-icon name="headset-outline" />
-    </button>
-  `,
+  template: `<button class="k-fab" aria-label="联系客服" (click)="showCustomerService()"><k-icon name="headset-outline" /></button>`,
+  host: { class: 'asideFixedBtn', '[style.bottom.px]': 'bottom()' },
 })
 export class AsideFixedButtonsComponent {
   readonly #alert = inject(AlertService);

@@ -25,7 +25,7 @@ const LOTTERY = [3, 4];
   template: `
     @let info = jiedu();
     @if (related().length > 0) {
-      <section class="k-card rows">
+      <section class="k-card">
         <h2 class="k-sec">专家引荐</h2>
         <interpretation-list [list]="related()" [from]="from" needExpert />
       </section>
@@ -59,7 +59,7 @@ const LOTTERY = [3, 4];
       </button>
     }
     @if (info.looked && recommended().length > 0) {
-      <section class="k-card rows">
+      <section class="k-card">
         <h2 class="k-sec">相关推荐</h2>
         <interpretation-list [list]="recommended()" [from]="from" needExpert rfcKey="zjjdxqy-xgtj" />
       </section>
@@ -68,13 +68,6 @@ const LOTTERY = [3, 4];
   styles: `
     :host {
       display: block;
-    }
-    /* The rows bring their own margins. */
-    .rows {
-      padding: 0;
-    }
-    .rows > .k-sec {
-      padding: 0 var(--k-gutter);
     }
     .push {
       display: flex;

@@ -38,7 +38,7 @@ const YUAN_A_BET = 2;
       min-height: 36px;
       padding: 0;
     }
-    .k-tr > .teams {
+    .k-tr > :nth-child(2) {
       text-align: left;
     }
     i {
