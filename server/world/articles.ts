@@ -153,12 +153,12 @@ export class Articles {
     return home > away ? '3' : home === away ? '1' : '0';
   }
 
-  /** The latest first. Everyone has read some already. */
+  /** The latest first. Who bought tips before has read some articles too. */
   looksOf(user: User): Look[] {
     let looks = this.#looks.get(user.memberId);
     if (!looks) {
       const random = new Random(`read ${user.memberId}`);
-      const isKnownReader = user.coins > 0;
+      const isKnownReader = this.#tips.looksOf(user).length > 0;
       looks = ([1, 2, 3, 4] as const)
         .flatMap(raceType => this.recent(raceType, 12))
         .filter(article => isKnownReader && this.stateOf(article) === 2 && article.price > 0 && random.chance(0.06))

@@ -16,7 +16,18 @@ export class OverlayKit {
   readonly modals = this.#injector.get(ModalController);
   readonly popups = { ActionSheetComponent, RichTextConfirmComponent, RichTextModalComponent };
 
+  constructor() {
+    for (const closed of ['ionModalDidDismiss', 'ionLoadingDidDismiss']) document.addEventListener(closed, () => setTimeout(freePage));
+  }
+
   createModal(options: ModalOptions): Promise<HTMLIonModalElement> {
     return this.modals.create({ enterAnimation: dialogEnter, leaveAnimation: dialogLeave, cssClass: 'alert_page', ...options });
   }
+}
+
+/** Of two overlays that close at once, each leaves it to the other to give the page below back to screen readers. */
+function freePage(): void {
+  if (document.querySelector(':is(ion-modal, ion-loading):not(.overlay-hidden)')) return;
+  document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+  document.body.classList.remove('backdrop-no-scroll');
 }

@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+
+import type { Article } from '../server/world/articles.ts';
+import { tokenOf, type User } from '../server/world/users.ts';
+import type { World } from '../server/world/world.ts';
+import { expect, test } from './app.ts';
+
+const logIn = (page: Page, user: User): Promise<unknown> =>
+  page.addInitScript(token => {
+    localStorage.setItem('vmox_token', token);
+    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+  }, tokenOf(user));
+
+const onSale = ({ articles }: World): Article =>
+  articles
+    .recent(1)
+    .find(one => articles.stateOf(one) === 0 && one.price > 20 && !one.refundGold && !one.discount && !articles.giftOf(one))!;
+
+test('finds an interpretation, buys it with coins, reads, judges and finds it again', async ({ page, standIn }) => {
+  const article = onSale(standIn.world);
+  const reader = standIn.world.users.register({ nickName: '新来的', coins: 100 });
+  await logIn(page, reader);
+
+  await page.goto('/#/jiedu-list/1');
+  const row = page
+    .getByRole('link')
+    .filter({ hasText: article.title.slice(0, 20) })
+    .filter({ hasText: article.expert.nickName });
+  await row.first().locator('.k-tip-foot').click();
+  await expect(page.getByText('付费后可阅读全文')).toBeVisible();
+  await page.getByRole('button', { name: '阅读全文', exact: true }).dblclick();
+  await page.getByRole('button', { name: `立即支付 ${article.price}金币` }).dblclick();
+  await expect(page.locator('article-text')).toContainText('理性购彩');
+  expect(reader.coins).toBe(100 - article.price);
+
+  const judgement = page.locator('page-jiedu-detail-evaluate');
+  for (const place of [0, 1, 2]) await judgement.getByRole('button', { name: '4星' }).nth(place).click();
+  await judgement.getByRole('button', { name: '提交评价' }).click();
+  await expect(judgement.getByRole('button', { name: '提交评价' })).toHaveCount(0);
+
+  await page.goto('/#/my-look-jiedu/1');
+  await expect(page.locator('page-my-look-jiedu').locator('.k-tip').first()).toContainText(article.expert.nickName);
+});
+
+test('pays through a channel when the coins do not suffice, and once only', async ({ page, standIn }) => {
+  const article = onSale(standIn.world);
+  const reader = standIn.world.users.register({ nickName: '没有金币', coins: 1 });
+  await logIn(page, reader);
+
+  await page.goto(`/#/tjInterpretation/${article.id}`);
+  await page.getByRole('button', { name: '阅读全文', exact: true }).click();
+  await page.getByRole('button', { name: `立即支付 ${article.price}元` }).dblclick();
+  await page.getByRole('button', { name: '确认支付' }).click();
+  await expect(page.locator('article-text')).toContainText('理性购彩', { timeout: 10_000 });
+  expect(reader.coins).toBe(1);
+  expect(standIn.world.wallet.orders).toHaveLength(1);
+});
