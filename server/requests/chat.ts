@@ -158,24 +158,23 @@ function oddsInPlay({ world: { sports }, ...server }: StandIn): void {
   }
 }
 
-/** Every other anchor has an interpretation to recommend, of his next two matches. */
-function recommended({ world: { experts, sports }, ...server }: StandIn): void {
+/** Every other anchor recommends what he has written on a match to come. */
+function recommended({ world: { articles, experts, sports }, ...server }: StandIn): void {
   server.get('/api/match/live/reco/jiedu', ({ query }) => {
     const anchor = experts.all.find(({ id }) => id === Number(query.memberId));
-    if (!anchor || anchor.id % 2) return { isSuccess: true, jiedu: null };
-    const sport = anchor.qiuFlag === 2 ? 2 : 1;
-    const matches = sports.listOf(sports.today, sport).filter(match => !match.league.tier && sports.stateOf(match) !== 2);
-    const raceList = matches.slice(0, 2).map(match => ({
+    const article = anchor && articles.by(anchor, 1).find(one => one.picks.length > 0 && articles.stateOf(one) === 0);
+    if (!article || article.expert.id % 2) return { isSuccess: true, jiedu: null };
+    const raceList = article.picks.map(({ match }) => ({
       matchTime: match.kickOff,
       matchShortName: match.league.name,
       matchName: match.league.name,
-      raceType: sport,
+      raceType: match.sport,
       homeTeam: match.home.name,
       guestTeam: match.away.name,
       status: Number(sports.isOn(match)),
-      wholeScore: sports.isOn(match) ? sports.board(match).total.join(':') : null,
+      wholeScore: null,
     }));
-    const tjInterpretationSimple = { id: anchor.id * 10, title: '客队连续作战，下半场体能是关键，这两场我这样看' };
+    const tjInterpretationSimple = { id: article.id, title: article.title };
     return { isSuccess: true, jiedu: { status: 1, jdType: 1, vmoxMember: { icon: anchor.icon }, tjInterpretationSimple, raceList } };
   });
 }

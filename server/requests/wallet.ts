@@ -126,7 +126,10 @@ function ledgers(server: StandIn): void {
     const { rows, ...rest } = answer(ask, 'cash');
     return { ...rest, memberWallets: rows };
   });
-  server.get('/api/user/queryJieduTypeById/:id', ({ path }) => ({ isVideoJd: false, jdData: { id: Number(path.id), contentType: 1 } }));
+  server.get('/api/user/queryJieduTypeById/:id', ({ path }) => ({
+    isVideoJd: false,
+    jdData: { id: Number(path.id), contentType: server.world.articles.privateById(path.id) ? 8 : 1 },
+  }));
 }
 
 function coupons(server: StandIn): void {

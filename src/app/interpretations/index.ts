@@ -2,4 +2,5 @@
 export { InterpretationListComponent } from './interpretation-list/interpretation-list';
 export type { JieduListItem, JieduRaceItem, JieduSimple } from './interpretation-list/jiedu-list-item';
 export type { JieduInfo, JieduOfferData, ZxJieduItem } from './jiedu-info';
+export { openJieduContent } from './private/jiedu-content';
 export { OfferType, TjInterpretationService } from './tj-interpretation-service';

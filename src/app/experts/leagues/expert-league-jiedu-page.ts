@@ -20,7 +20,7 @@ import { Icon } from '@app/ui/icon/icon';
     </ion-header>
     <ion-content>
       @if (list().length > 0) {
-        <interpretation-list [list]="list()" myPublish />
+        <interpretation-list [list]="list()" [from]="5" myPublish />
       } @else {
         <div class="k-empty" [class.is-loading]="loading()">
           <svg viewBox="0 0 80 56" aria-hidden="true"><use href="#no-data" /></svg>

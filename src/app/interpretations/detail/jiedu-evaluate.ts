@@ -170,7 +170,7 @@ export class JieduDetailEvaluateComponent {
     </div>`;
     this.#alert.confirmNew(content).then(
       answer => {
-        if (answer.type === 'submit') void this.#nav.popToRoot('HomePlan', { qiuFlag: this.interpretation().qiuFlag });
+        if (answer.type === 'submit') this.#nav.popToRoot('HomePlan', { qiuFlag: this.interpretation().qiuFlag });
       },
       () => undefined,
     );

@@ -15,7 +15,7 @@ export const isHit = (sign: string, scoreStatus: string | undefined): boolean =>
 export function bestPlan(races: readonly (JieduRace | string)[]): { name: string; hits: number } | undefined {
   const played = races.filter(race => typeof race !== 'string');
   const counted = PLANS.map(({ name, field }) => {
-    const hits = played.filter(race => [...(race[field] ?? '')].some(sign => isHit(sign, race.scoreStatus))).length;
+    const hits = played.filter(race => Array.from(race[field] ?? '').some(sign => isHit(sign, race.scoreStatus))).length;
     return { name, hits };
   });
   const most = Math.max(...counted.map(({ hits }) => hits));

@@ -43,7 +43,11 @@ export class VideoJieduItemContentComponent implements OnInit {
   readonly modalId = input('');
   protected readonly shown = signal<JieduContent | undefined>(undefined);
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
     try {
       const params = { id: this.interpretation().id };
       const { data } = accepted(await this.#http.get<ApiAnswer & { data?: JieduContent }>('/api/videoJd/query/content', { params }));

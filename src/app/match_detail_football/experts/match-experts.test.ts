@@ -4,7 +4,7 @@ import { Events } from '@app/core/events/events';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import type { JieduListItem } from '@app/interpretations';
+import { type JieduListItem, TjInterpretationService } from '@app/interpretations';
 import { MatchScoreService } from '@app/matches';
 import { WindMarkService } from '@app/models';
 import { VipService } from '@app/vip';
@@ -27,6 +27,7 @@ async function open(answer: object, experts = 0, sport = 1) {
   TestBed.configureTestingModule({
     providers: [
       { provide: MatchScoreService, useValue: { queryPlanByMatchIdNew } },
+      { provide: TjInterpretationService, useValue: { queryTwoForOneByIdList: () => Promise.resolve({}) } },
       { provide: WindMarkService, useValue: { queryWindMarkByFixId: () => Promise.resolve(windMark) } },
       { provide: VipService, useValue: { getVipPageInfoOf640: () => Promise.resolve({}) } },
       { provide: RootService, useValue: { isVipNow: () => 0, saveVipInfo } },

@@ -1,11 +1,15 @@
 import { Component, inject } from '@angular/core';
 
+import { openJieduContent } from '@app/interpretations';
+
 import type { LedgerAnswer, LedgerRow } from '../money-types';
 import { UserMoneyService } from '../user-money-service';
 import { LEDGER_IMPORTS, LedgerPage } from './ledger-page';
 
 const VIDEO = 7;
 const SINGLE_VIDEO = 3;
+/** Has no page of its own. */
+const PRIVATE = 8;
 
 /** The movements of the user's coins. */
 @Component({ selector: 'page-jinbi-detail', imports: LEDGER_IMPORTS, templateUrl: './ledger-page.html', styleUrl: './ledger-page.css' })
@@ -32,6 +36,7 @@ export class CoinLedgerPage extends LedgerPage {
     if (id === undefined) return;
     const answer = await this.#money.queryJieduTypeById(id).catch(() => undefined);
     if (answer?.isVideoJd) void this.alertService.msg('视频解读已下线!');
+    else if (Number(answer?.jdData?.contentType) === PRIVATE) await openJieduContent(this.alertService, { id });
     else if (Number(answer?.jdData?.contentType) === VIDEO) await this.nav.push('VideoJieduList', { id, pageType: SINGLE_VIDEO });
     else await this.nav.push('JieduDetailPage', { id });
   }
