@@ -45,8 +45,8 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await register.getByRole('button', { name: '我知道了' }).click();
   await expect(page.getByText('南看台老王')).toBeVisible();
 
-  await page.getByRole('button', { name: '退出登录' }).click();
-  await page.getByRole('button', { name: '登录', exact: true }).click();
+  await user.logsOut();
+  await page.getByRole('button', { name: '立即登录' }).click();
   const login = page.locator('login-pop');
   await login.getByRole('button', { name: '账号密码登录' }).click();
   await login.getByRole('button', { name: '忘记密码' }).click();
@@ -93,8 +93,8 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await expect(page).toHaveURL(/\/tabs\/user/);
   await expect(page.getByText('南看台老王')).toBeVisible();
 
-  await page.getByRole('button', { name: '退出登录' }).click();
-  await page.getByRole('button', { name: '登录', exact: true }).click();
+  await user.logsOut();
+  await page.getByRole('button', { name: '立即登录' }).click();
   await user.agree(login);
   await login.getByRole('textbox', { name: '请输入手机号' }).fill(PHONE);
   await login.getByRole('button', { name: '获取短信验证码' }).click();
@@ -130,6 +130,11 @@ class User {
     await expect(this.#page.locator('ion-toast').getByText(message)).toBeVisible();
     // Until it has gone, the waiting circle takes the focus from the fields.
     await expect(this.#page.locator('ion-loading')).toHaveCount(0);
+  }
+
+  async logsOut(): Promise<void> {
+    await this.#page.getByRole('button', { name: '设置', exact: true }).click();
+    await this.#page.getByRole('button', { name: '退出', exact: true }).click();
   }
 
   async agree(screen: Locator): Promise<void> {

@@ -42,6 +42,7 @@ export class PushSettingPage implements OnInit {
   protected readonly showTip = signal(false);
 
   ngOnInit(): void {
+    this.push.checkNotifySetting().catch(() => undefined);
     if (this.isLogin()) this.settings.load().catch(this.#tell);
   }
 
