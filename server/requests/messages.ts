@@ -6,4 +6,8 @@ export function messages(server: StandIn): void {
     loggedIn(server, ask);
     return { userStatus: { scoreLevel: 1, forbidAtClub: 0, memberStatus: 0 } };
   });
+  server.post('/api/msg/existNewMsg', ask => {
+    loggedIn(server, ask);
+    return { isSuccess: true, count: 0 };
+  });
 }
