@@ -1,7 +1,18 @@
 import type { HomeAdItem, HomeModule, HomeModuleConfig } from './records';
 
 /** The kinds of blocks that pages look for by themselves. */
-export const ModuleStyle = { tips: 4, experts: 5, quickMessages: 7, quickEntries: 8, matches: 11, interpretations: 13, raceTabs: 20, redHot: 65, quickEntryTitle: 71, models: 73 } as const;
+export const ModuleStyle = {
+  tips: 4,
+  experts: 5,
+  quickMessages: 7,
+  quickEntries: 8,
+  matches: 11,
+  interpretations: 13,
+  raceTabs: 20,
+  redHot: 65,
+  quickEntryTitle: 71,
+  models: 73,
+} as const;
 
 const SHOWN_EXPERTS = 7;
 
@@ -43,7 +54,7 @@ export interface PagePieces {
 
 /** Of several blocks of a kind the last one counts. */
 export function pagePieces(modules: readonly HomeModule[]): PagePieces {
-  const last = (style: number): HomeModule | undefined => modules.findLast(module => styleOf(module) === style);
+  const last = (style: number): HomeModule | undefined => modules.filter(module => styleOf(module) === style).at(-1);
   return {
     quickMessages: last(ModuleStyle.quickMessages)?.clientModuleAdResultList,
     quickEntries: last(ModuleStyle.quickEntries)?.clientModuleAdResultList,
@@ -54,7 +65,8 @@ export function pagePieces(modules: readonly HomeModule[]): PagePieces {
 
 /** The tabs that choose the sport of the tips (1) or of the interpretations (2). */
 export const raceTabsOf = (modules: readonly HomeModule[] | undefined, of: 1 | 2): HomeModuleConfig | undefined =>
-  modules?.findLast(module => styleOf(module) === ModuleStyle.raceTabs && Number(module.clientModuleResult.raceType) === of)?.clientModuleResult;
+  modules?.filter(module => styleOf(module) === ModuleStyle.raceTabs && Number(module.clientModuleResult.raceType) === of).at(-1)
+    ?.clientModuleResult;
 
 /** The same blocks with one of them changed. */
 export const withModule = (
