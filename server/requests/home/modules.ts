@@ -50,7 +50,7 @@ export function readings(world: World, sport: Sport): HomeModule[] {
     {
       clientModuleResult: { id: moduleId(5, sport), moduleStyle: 5, raceType: sport },
       sortType: 1,
-      experts: expertsBy(world, sport, ['vip', 'official'], hitRate0),
+      experts: expertsBy(world, sport, ['vip', 'official'], hitsOf),
     },
     { clientModuleResult: { id: moduleId(61, sport), moduleStyle: 61 } },
     {
@@ -84,7 +84,8 @@ export function tips(world: World, user: User | undefined, sport: Sport): HomeMo
 export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId: number, league?: League): PlanInfo[] {
   return onSale(world, sport, league)
     .filter(tip => !gameId || gameOf(tip) === gameId)
-    .sort((one, other) => hitRate0(other.expert) - hitRate0(one.expert))
+    .sort((one, other) => hitsOf(other.expert) - hitsOf(one.expert))
+    .filter(firstOfExpert)
     .slice(0, SHOWN)
     .map(tip => tipRow(world, user, tip));
 }
@@ -99,6 +100,7 @@ export function interpretations(world: World, sport: Sport, sortType: number, le
         : row.leagueScore?.d30WinRatio) ?? 0;
   return onSale(world, sport, league)
     .filter(({ expert }) => expert.kind === 'vip' || expert.kind === 'official')
+    .filter(firstOfExpert)
     .map(tip => interpretationRow(world, tip))
     .sort((one, other) => value(other) - value(one))
     .slice(0, SHOWN);
@@ -107,7 +109,7 @@ export function interpretations(world: World, sport: Sport, sortType: number, le
 /** What the editors put on the home tab: matches in play and those of great leagues, both sports. */
 export function raceConfigs({ sports }: World, user: User | undefined): RaceConfig[] {
   const hot = (sport: Sport): Match[] => sports.listOf(sports.today, sport).filter(({ league }) => league.hot);
-  const chosen = [...hot(1).slice(0, 4), ...hot(2).slice(0, 2)].sort((one, other) => one.kickOff - other.kickOff);
+  const chosen = [...hot(1).slice(0, 4), ...hot(2).slice(0, 2)];
   const random = new Random(`habits ${user?.memberId ?? 0}`);
   return chosen.map(({ qtMatchId, sport }, place) => ({
     fxid: qtMatchId,
@@ -148,9 +150,10 @@ function expertsBy(world: World, sport: Sport, kinds: Expert['kind'][], value: (
       duanType: expert.duanType,
       hasVideo: expert.kind === 'vip' && (rating(expert) ?? 0) > 4,
       unOpenPlans: open.filter(tip => tip.expert === expert).length,
-      followReds: Math.round(expert.followers * hitRate0(expert)),
-      bestGameLeagueScore: { d30ReturnRatio: returnOf(expert) / 100, d30WinRatio: hitRate0(expert) },
+      followReds: Math.round(expert.followers * hitsOf(expert)),
+      bestGameLeagueScore: { d30ReturnRatio: returnOf(expert) / 100, d30WinRatio: hitsOf(expert) },
     }));
 }
 
-const hitRate0 = ({ record }: Expert): number => hitRate(record);
+const firstOfExpert = ({ expert }: Tip, place: number, tips: Tip[]): boolean => tips.findIndex(tip => tip.expert === expert) === place;
+const hitsOf = ({ record }: Expert): number => hitRate(record);

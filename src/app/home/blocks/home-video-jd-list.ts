@@ -27,7 +27,7 @@ const VIDEO_NEWS = -2;
             <span class="author">
               <span class="face"><user-icon [src]="video.icon" errorSrc="assets/img/user_img.png" /></span>
               <span class="k-cut">{{ video.nickName }}</span>
-              <k-icon name="eye-outline" />{{ video.lookerCount }}
+              <svg class="k-ico" aria-label="观看"><use href="#eye-outline" /></svg>{{ video.lookerCount }}
             </span>
           </button>
         }
@@ -63,7 +63,7 @@ export class HomeVideoJdListComponent {
     void this.#nav.push('VideoJieduList', { id, pageType: GENERAL_FEED });
   }
 
-  protected clickAll(): void {
+  clickAll(): void {
     if (this.from() === 1) void this.#nav.push('InformationPage', { id: VIDEO_NEWS });
     else this.clickEmit.emit();
   }

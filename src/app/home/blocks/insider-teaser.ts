@@ -1,7 +1,6 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { NavPushDirective } from '@app/core/navigation/nav-links';
-import { Icon } from '@app/ui/icon/icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 
 import type { BrokeNewsItem } from '../news/broke-news';
@@ -10,15 +9,21 @@ import { BrokeNewsService } from '../news/broke-news-service';
 /** The latest report of an insider. */
 @Component({
   selector: 'insider-teaser',
-  imports: [Icon, NavPushDirective, TimeAgoPipe],
+  imports: [NavPushDirective, TimeAgoPipe],
   template: `
     @if (brokeNews(); as news) {
       <button class="k-card" navPush="BrokeNewsList">
-        <span class="hint"><k-icon name="flash-outline" />最具价值的情报，助力科学决策</span>
+        <span class="hint"
+          ><svg class="k-ico" aria-hidden="true"><use href="#flash-outline" /></svg>最具价值的情报，助力科学决策</span
+        >
         <b>{{ news.title }}</b>
-        <span class="time"><k-icon name="time-outline" />{{ news.createTime | timeAgo }}发布</span>
+        <span class="time"
+          ><svg class="k-ico" aria-hidden="true"><use href="#time-outline" /></svg>{{ news.createTime | timeAgo }}发布</span
+        >
         <span class="content">{{ news.content }}</span>
-        <span class="more">更多爆料<k-icon name="chevron-forward" /></span>
+        <span class="more"
+          >更多爆料<svg class="k-ico" aria-hidden="true"><use href="#chevron-forward" /></svg
+        ></span>
       </button>
     }
   `,
@@ -38,6 +43,9 @@ import { BrokeNewsService } from '../news/broke-news-service';
       gap: var(--k-1);
       font-size: var(--k-fs-meta);
       color: var(--k-text-3);
+    }
+    .k-ico {
+      font-size: 14px;
     }
     b {
       font-size: var(--k-fs-lead);

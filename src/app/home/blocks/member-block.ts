@@ -27,6 +27,11 @@ const DATA: readonly { label: string; type: number; icon: IconName }[] = [
 })
 export class MemberBlock {
   protected readonly appConfig = inject(AppConfig);
-  protected readonly lookTime = inject(VipService).windMarksPerDay;
+  readonly #vip = inject(VipService);
+  protected readonly lookTime = this.#vip.windMarksPerDay;
   protected readonly data = DATA;
+
+  constructor() {
+    void this.#vip.initUnlockInfo();
+  }
 }

@@ -30,8 +30,8 @@ const TURN = 3000;
       display: flex;
       align-items: center;
       gap: var(--k-3);
-      min-height: 72px;
-      padding: 0 var(--k-gutter);
+      min-height: 68px;
+      padding: 0 var(--k-gutter) var(--k-1);
       background: var(--k-surface);
       color: var(--k-brand);
     }

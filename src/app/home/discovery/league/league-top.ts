@@ -67,6 +67,7 @@ const BASKETBALL_LEAGUE = 15;
       padding: var(--k-2) var(--k-gutter);
       background: none;
       font-size: var(--k-fs-note);
+      line-height: 20px;
       text-align: left;
       color: var(--k-text-3);
     }
@@ -76,12 +77,13 @@ const BASKETBALL_LEAGUE = 15;
     .league > span {
       flex: 1;
       min-width: 0;
-      min-height: 42px;
+      min-height: 44px;
     }
     .league b {
       display: block;
       font-size: var(--k-fs-lead);
       font-weight: var(--k-strong);
+      line-height: 24px;
       color: var(--k-text);
     }
   `,
