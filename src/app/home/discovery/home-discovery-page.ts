@@ -2,7 +2,6 @@ import { Component, computed, inject, linkedSignal, signal, viewChild } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { BrowserService } from '@app/core/browser/browser-service';
@@ -47,7 +46,6 @@ const TabKind = { live: -1, vip: -2, models: -3, worldCup: -4, videos: -5 } as c
   selector: 'home-discovery',
   imports: [
     IonContent,
-    IonHeader,
     IonRefresher,
     DiscoveryBlocks,
     DiscoveryHeader,
@@ -86,7 +84,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly jdRaceTypeTab = computed(() => raceTabsOf(this.homeModel(), 2));
   readonly planRaceTypeTab = computed(() => raceTabsOf(this.homeModel(), 1));
 
-  #templateId: number | string | undefined = (this.#route.params['id'] as string | undefined) ?? this.#route.queryParams['id'];
+  /** The template to load: the server chooses one as long as there is none. */
+  #templateId = (this.#route.params['id'] ?? this.#route.queryParams['id']) as number | string | undefined;
   /** The template on screen. */
   #drawn?: number;
   #refreshTime = 0;
