@@ -32,13 +32,13 @@ test('a reader finds a cup by its continent, follows its draw, and opens a match
   // A season whose tables can't be had must not show those of another one.
   await league.getByRole('tab', { name: '小组赛' }).click();
   await expect(league.locator('standings-table')).toHaveCount(8);
-  standIn.faults.next('queryTeamScoreListStage', { status: 500 });
+  standIn.faults.next('queryTeamScoreListStage', { answer: { status: 500 } });
   await league.getByRole('button', { name: /赛季/ }).click();
   await league.getByRole('button', { name: standIn.world.sports.season(standIn.world.sports.league(21)!, 2).name }).click();
   await expect(league.getByText('暂无数据')).toBeVisible();
   await expect(league.locator('standings-table')).toHaveCount(0);
   await league.getByRole('tab', { name: '赛程' }).click();
-  await expect(league.locator('past-match-table')).toContainText('大');
+  await expect(league.locator('past-match-table')).toContainText('对阵');
 
   await league.getByRole('button', { name: '返回' }).click();
   await home.getByRole('tab', { name: '最近浏览' }).click();

@@ -25,6 +25,8 @@ globalThis.AppConfig = {
   // On this host a broken click report is shown instead of only logged.
   testHost: '',
   recordNo: '粤ICP备00000000号',
+  // The public page where anyone can look up that number.
+  recordPage: 'https://beian.miit.gov.cn/',
   shareImage: location.origin + '/assets/img/share.png',
   // Serves the league logos that have fixed addresses.
   imageHost: location.origin,

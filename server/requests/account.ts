@@ -120,7 +120,12 @@ export function account(server: StandIn): void {
 
   server.get('/api/uc/index', ask => {
     const user = loggedIn(server, ask);
-    return { ...userCenterAnswer(user), vipInfo: server.world.memberships.record(user) };
+    return {
+      ...userCenterAnswer(user),
+      vipInfo: server.world.memberships.record(user),
+      attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
+      attentionMeCount: server.world.experts.byId(user.memberId)?.followers ?? 0,
+    };
   });
   server.post('/api/uc/modify/nickName', ask => {
     const user = loggedIn(server, ask);
@@ -145,13 +150,13 @@ function userCenterAnswer(user: User): UserCenterAnswer {
       level,
       qiuFlag,
       phone,
-      phoneCheck: !!phone,
+      phoneCheck: !!phone && !user.phoneUnchecked,
       icon,
       certNo,
       realName,
       passwordSet: password ? 1 : 0,
       passwordStrength: password ? 2 : 0,
-      registerType: 1,
+      registerType: user.registerType ?? 2,
     },
     bindedWX: user.bindedWX,
     ableBalance: user.ableBalance,

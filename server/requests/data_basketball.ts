@@ -1,3 +1,10 @@
 import type { StandIn } from '../stand-in.ts';
+import { leaguePage } from './data-basketball/league-page.ts';
+import { playStatistics } from './data-basketball/play-statistics.ts';
+import { leagueStandings } from './data-basketball/standings.ts';
 
-export function dataBasketball(_server: StandIn): void {}
+export function dataBasketball(server: StandIn): void {
+  leaguePage(server);
+  leagueStandings(server);
+  playStatistics(server);
+}

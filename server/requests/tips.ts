@@ -7,6 +7,7 @@ import { noteText, readerAt } from '../world/tip-texts.ts';
 import type { Tip } from '../world/tips.ts';
 import type { User } from '../world/users.ts';
 import type { World } from '../world/world.ts';
+import { isInterpretationPaid, orderInterpretation } from './interpretations/purchase.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 import { gameOf, lookersOf, returnOf, tipDetail, tipOfId, tipRow } from './tip-records.ts';
 import { paymentKey } from './wallet.ts';
@@ -165,7 +166,10 @@ function purchase(server: StandIn): void {
   server.get('/api/uc/inter/setMeal', ask => {
     const user = loggedIn(server, ask);
     const card = coupons.cards.get(user.memberId);
-    return { gildo: user.coins, zkkNum: card?.left ?? 0, zkkId: card?.id, zkkWorth: card?.worth };
+    // Packages pay for interpretations: only for them the race type is told.
+    const scope = Number(ask.query.raceType ?? 0) > 2 ? 2 : 1;
+    const pkgNum = ask.query.raceType ? world.setMeals.left(user, scope) : 0;
+    return { gildo: user.coins, pkgNum, memPkgId: pkgNum && 1, zkkNum: card?.left ?? 0, zkkId: card?.id, zkkWorth: card?.worth };
   });
   server.get('/api/uc/pay/ad', () => ({ isSuccess: false }));
   server.get('/api/pay/img', () => ({}));
@@ -200,7 +204,7 @@ function purchase(server: StandIn): void {
   });
   server.post('/api/preDualAppPay/', ask => {
     const user = loggedIn(server, ask);
-    if (ask.body.playType !== 1) return { success: false, errorMsg: '暂不支持该类型' };
+    if (ask.body.playType !== 1) return orderInterpretation(server, ask);
     const tip = onSale(ask.body.planNo);
     const offer = ask.body.feeId ? offerOf(user, tip, ask.body.feeId) : undefined;
     const order = wallet.order('查看红人推荐', offer?.price ?? tip.amount, () => {
@@ -211,7 +215,11 @@ function purchase(server: StandIn): void {
     const key = paymentKey(ask, order);
     return { success: true, key: ask.body.chargeWayIndex === 4 ? { prepayid: key } : key };
   });
-  server.post('/api/checkPayComplete/', ask => (tips.lookOf(loggedIn(server, ask), tipOf(world, ask.body.planNo)) ? '2' : '1'));
+  server.post('/api/checkPayComplete/', ask => {
+    const isPaid =
+      ask.body.playType === 1 ? tips.lookOf(loggedIn(server, ask), tipOf(world, ask.body.planNo)) : isInterpretationPaid(server, ask);
+    return isPaid ? '2' : '1';
+  });
 }
 
 function tipOf({ tips }: World, planNo: unknown): Tip {

@@ -140,17 +140,22 @@ function coupons(server: StandIn): void {
   server.get('/api/query/coupon/list/byPlan', ask => {
     const user = loggedIn(server, ask);
     if (ask.query.couponType === '2') return { success: true, list: coupons.usable(user).filter(isGift) };
-    const amount = server.world.tips.byNo(ask.query.planId)?.amount ?? 0;
-    return { success: true, ...coupons.split(user, amount, Number(ask.query.category ?? 0)) };
+    const { tips, articles } = server.world;
+    const amount =
+      ask.query.planType === '2'
+        ? (articles.privateById(ask.query.planId) ?? articles.byId(ask.query.planId))?.price
+        : tips.byNo(ask.query.planId)?.amount;
+    return { success: true, ...coupons.split(user, amount ?? 0, Number(ask.query.category ?? 0)) };
   });
   server.get('/api/query/coupon/list/byCategory', ask => ({
     success: true,
     ...coupons.split(loggedIn(server, ask), Number(ask.query.amount ?? 0), Number(ask.query.category ?? 0)),
   }));
   server.get('/api/query/couponList', ask => {
-    const status = { '-3': 1, '-4': 2, '-2': 3 }[ask.query.status ?? '-3'];
-    const data = coupons.all(loggedIn(server, ask)).filter(({ couponStatus }) => couponStatus === status);
-    return { success: true, data, inUseMsg: '使用中', hasNext: false };
+    // Those in use still stand among the unused.
+    const wanted = { '-4': [2], '-2': [-2] }[ask.query.status ?? ''] ?? [1, 3];
+    const data = coupons.all(loggedIn(server, ask)).filter(({ couponStatus = 1 }) => wanted.includes(couponStatus));
+    return { success: true, data, inUseMsg: '已用于待开奖的推荐，未命中将退还', hasNext: false };
   });
   server.get('/api/consume/low', ask => ({ isLow: loggedIn(server, ask).coins < 300 }));
 }

@@ -12,7 +12,8 @@ const OVERTIME = 5;
 
 /** `decided`: the series was over before this match. */
 export function playBasketball(match: Match, seed: number, decided: boolean, change?: Change): Course {
-  const random = new Random(`${seed} basketball ${match.matchId}`);
+  // Who meets whom in finals hangs on the results before, and the schedule knows no seed.
+  const random = new Random(`${match.league.kind === 'finals' ? 0 : seed} basketball ${match.matchId}`);
   const { quarter } = match.league;
   const events: PlayEvent[] = [...(change?.events ?? [])];
   const phases: Course['phases'] = [];
@@ -59,7 +60,7 @@ export function playBasketball(match: Match, seed: number, decided: boolean, cha
 
 function fateOf(match: Match): Course['broken'] {
   const lot = new Random(`fate ${match.matchId}`).next();
-  if (match.league.kind === 'series') return undefined;
+  if (match.league.kind === 'series' || match.league.kind === 'finals') return undefined;
   if (lot < 0.02) return { status: -5, at: -Infinity };
   if (lot < 0.03) return { status: -2, at: -Infinity };
   return lot < 0.04 ? { status: -3, at: 60 * MINUTE } : undefined;

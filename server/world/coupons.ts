@@ -12,7 +12,8 @@ export const CATEGORY = { tips: 0, vip: 2, models: 3, windMarks: 4 } as const;
 
 const UNUSED = 1;
 const USED = 2;
-const EXPIRED = 3;
+const IN_USE = 3;
+const EXPIRED = -2;
 
 type NewCoupon = Pick<CouponInfo, 'couponType'> & Partial<CouponInfo> & { days: number };
 
@@ -57,7 +58,8 @@ export class Coupons {
     const now = this.#clock.now();
     const owned = this.#owned.get(user.memberId) ?? [];
     return owned.map(coupon => {
-      const status = coupon.couponStatus === USED ? USED : coupon.validEndTime < now ? EXPIRED : UNUSED;
+      const spent = coupon.couponStatus === USED || coupon.couponStatus === IN_USE;
+      const status = spent ? coupon.couponStatus : coupon.validEndTime < now ? EXPIRED : UNUSED;
       return { ...coupon, couponStatus: status, realCouponStatus: status };
     });
   }
@@ -114,4 +116,7 @@ const SAMPLES: NewCoupon[] = [
   { couponType: AMOUNT_OFF, worth: 6, useCondition: 18, days: 9, category: CATEGORY.models, ruleList: ['解锁数据模型时可用'] },
   { couponType: FREE, useCondition: 20, days: 1, category: CATEGORY.windMarks, ruleList: ['解锁风向标时可用'] },
   { couponType: AMOUNT_OFF, worth: 5, useCondition: 30, days: -3 },
+  { couponType: FREE, useCondition: 28, days: 15, couponStatus: IN_USE },
+  { couponType: AMOUNT_OFF, worth: 8, useCondition: 60, days: 4, couponStatus: USED },
+  { couponType: TOP_UP_GIFT, worth: 5, useCondition: 50, days: -1, couponStatus: USED, onlyExpertId: 0 },
 ];

@@ -1,7 +1,8 @@
+import { basketballResult } from './basketball-play.ts';
 import { dayNumber, dayOfNumber, timeOf } from './days.ts';
 import { goals, kicks, playFootball } from './football-play.ts';
 import type { League, Team } from './leagues.ts';
-import { countTo } from './play.ts';
+import { countTo, type Total } from './play.ts';
 import type { Match } from './schedule.ts';
 import { standings } from './standings.ts';
 
@@ -75,15 +76,18 @@ export function groupsOf({ teams }: League): { name: string; teams: Team[] }[] {
 }
 
 function rankedBy(teams: Team[], matches: Match[]): Team[] {
-  const results = matches.map(match => ({ match, total: countTo(playFootball(match, 0).events, Infinity, goals) }));
+  const results = matches.map(match => ({ match, total: totalOf(match) }));
   return standings(teams, results).map(row => row.team);
 }
 
 function winnerOf(match: Match): Team {
-  const { events } = playFootball(match, 0);
-  const [home, away] = countTo(events, Infinity, goals);
-  const [homeKicks, awayKicks] = countTo(events, Infinity, kicks);
+  const [home, away] = totalOf(match);
+  const [homeKicks, awayKicks] = match.sport === 1 ? countTo(playFootball(match, 0).events, Infinity, kicks) : [0, 0];
   return home + homeKicks > away + awayKicks ? match.home : match.away;
+}
+
+function totalOf(match: Match): Total {
+  return match.sport === 1 ? countTo(playFootball(match, 0).events, Infinity, goals) : (basketballResult(match, 0) ?? [0, 0]);
 }
 
 const twoByTwo = (teams: Team[]): Pairs => teams.flatMap((team, place): Pairs => (place % 2 ? [] : [[team, teams[place + 1] as Team]]));

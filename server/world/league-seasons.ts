@@ -34,7 +34,8 @@ export function seasonsOf(sports: Sports, league: League): SeasonEntry[] {
     if (league.name !== HALVES) return [{ ...season, flag: 0, part: league.name }];
     const spring: SeasonEntry = { ...season, flag: 1, part: '春季联赛' };
     const autumn: SeasonEntry = { ...season, flag: 2, part: '秋季联赛' };
-    return season.from <= sports.today && sports.today <= halfTime(season) ? [autumn] : [autumn, spring];
+    if (season.to < sports.today) return [spring, autumn];
+    return sports.today <= halfTime(season) ? [autumn] : [autumn, spring];
   });
 }
 
@@ -164,6 +165,7 @@ function winnerOf(sports: Sports, matches: Match[]): Team | undefined {
   const last = matches.at(-1);
   if (!last || sports.stateOf(last) !== 2 || (last.league.kind === 'legs' && matches.length < 2)) return undefined;
   const { parts, total } = sports.board(last);
+  if (last.sport === 2) return total[0] > total[1] ? last.home : last.away;
   const [home, away] = parts[2] ?? total;
   const [homeBefore, awayBefore] = sports.before(last)?.total ?? [0, 0];
   const [homeKicks, awayKicks] = parts[3] ?? [0, 0];

@@ -38,6 +38,8 @@ export interface Team {
 }
 
 interface LeagueData {
+  /** Where screens know a league by its number. */
+  id?: number;
   country?: string;
   kind?: League['kind'];
   hours: League['hours'];
@@ -197,12 +199,13 @@ const FOOTBALL: Record<string, LeagueData> = {
 
 const BASKETBALL: Record<string, LeagueData> = {
   'N NBA': {
+    id: 398,
     country: '美国',
     hours: [6, 13],
     hot: true,
     quarter: 12,
     teams:
-      '波士顿凯尔特人 纽约尼克斯 费城76人 布鲁克林篮网 多伦多猛龙 克利夫兰骑士 密尔沃基雄鹿 印第安纳步行者 芝加哥公牛 底特律活塞 迈阿密热火 奥兰多魔术 亚特兰大老鹰 夏洛特黄蜂 华盛顿奇才 俄克拉荷马城雷霆 丹佛掘金 明尼苏达森林狼 犹他爵士 波特兰开拓者 洛杉矶湖人 洛杉矶快船 金州勇士 菲尼克斯太阳 萨克拉门托国王 达拉斯独行侠 休斯顿火箭 圣安东尼奥马刺 孟菲斯灰熊 新奥尔良鹈鹕',
+      '凯尔特人 尼克斯 76人 篮网 猛龙 骑士 雄鹿 步行者 公牛 活塞 热火 魔术 老鹰 黄蜂 奇才 雷霆 掘金 森林狼 爵士 开拓者 湖人 快船 勇士 太阳 国王 独行侠 火箭 马刺 灰熊 鹈鹕',
   },
   'C CBA': {
     country: '中国',
@@ -256,6 +259,14 @@ const BASKETBALL: Record<string, LeagueData> = {
     stage: '季后赛',
     teams: '悉尼国王 墨尔本联 珀斯野猫 伊拉瓦拉老鹰 阿德莱德36人 塔斯马尼亚蚁 东南墨尔本凤凰 新西兰破坏者',
   },
+  'L 篮球世界杯': {
+    hours: [14, 20],
+    kind: 'finals',
+    hot: true,
+    every: 2,
+    teams:
+      '美国 西班牙 塞尔维亚 德国 法国 加拿大 澳大利亚 立陶宛 斯洛文尼亚 意大利 希腊 拉脱维亚 巴西 阿根廷 波多黎各 多米尼加 黑山 芬兰 波兰 土耳其 捷克 格鲁吉亚 新西兰 日本 中国 菲律宾 南苏丹 安哥拉 埃及 佛得角 约旦 黎巴嫩',
+  },
 };
 
 /** The clubs' other teams, which fill the day's list: league and team names are made from the first teams'. */
@@ -270,7 +281,7 @@ for (let tier = 1; tier < TIERS.length; tier++) {
 function build(sport: Sport, data: Record<string, LeagueData>, tier: number, firstId: number): League[] {
   return Object.entries(data).map(([key, league], place) => {
     const [letter = '', name = ''] = key.split(' ');
-    const id = firstId + place + tier * 100;
+    const id = league.id ?? firstId + place + tier * 100;
     const suffix = TIERS[tier] ?? '';
     return {
       id,

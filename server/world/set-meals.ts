@@ -76,6 +76,13 @@ export class SetMeals {
       }));
   }
 
+  /** One view off the package that was bought first. */
+  use(user: User, scope: SetMealScope): void {
+    const first = this.bought(user, scope).findLast(({ status }) => status < USED_UP);
+    const own = this.#bought.get(user.memberId)?.find(({ pkgMemId }) => pkgMemId === first?.pkgMemId);
+    if (own) own.lookedCount++;
+  }
+
   left(user: User, scope: SetMealScope): number {
     return this.bought(user, scope)
       .filter(({ status }) => status < USED_UP)

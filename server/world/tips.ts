@@ -61,6 +61,8 @@ export function soldOn(time: number, random: Random): { planNo: number; amount: 
 
 /** What experts publish on the matches of each day, and who has opened it. */
 export class Tips {
+  /** Setting: opening a free tip gives a coupon. */
+  couponForFree = false;
   readonly #clock: Clock;
   readonly #sports: Sports;
   readonly #experts: Experts;

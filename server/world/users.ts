@@ -19,6 +19,10 @@ export interface User {
   readonly memberId: number;
   readonly account: string;
   phone: string;
+  /** The phone was named but never confirmed by a code. */
+  phoneUnchecked?: boolean;
+  /** How the account came about; those of 1 and 23 have no password. */
+  registerType?: number;
   /** Empty until one is set: users who came by SMS code have none. */
   password: string;
   nickName: string;
@@ -108,6 +112,12 @@ export class Users {
     this.#lapsed.add(tokenOf(user));
   }
 
+  /** The account is gone, and its phone is free again. */
+  remove(user: User): void {
+    this.lapse(user);
+    Object.assign(user, { phone: '', account: '', password: '' });
+  }
+
   register(fields: Partial<User>): User {
     const memberId = 100_001 + this.#users.length;
     const user: User = { ...BLANK, memberId, account: `velqo_${memberId}`, icon: avatar(memberId), ...fields };
@@ -186,6 +196,33 @@ function sampleUsers(now: number): User[] {
     },
     // Came by SMS code: neither password nor nickname, and nothing bought.
     { account: 'velqo_100005', phone: '13800000005' },
+    {
+      account: 'shiyanshi_lu',
+      phone: '13800000006',
+      password: 'qiumi2026',
+      nickName: '角旗区的陆老师',
+      describe: '每天一单，输赢都写复盘',
+      level: 1,
+      realName: '陆*明',
+      certNo: '3301**********2217',
+      coins: 430,
+      ableBalance: 86.5,
+      totalBalance: 1204,
+      vipInfo: { vipMemberLevel: 7, vipStatus: 0, orderCount: 1, startTime: now - 20 * DAY, endTime: now + 10 * DAY, vipMemberId: 9006 },
+    },
+    {
+      account: 'hongren_tang',
+      phone: '13800000007',
+      phoneUnchecked: true,
+      password: 'qiumi2026',
+      nickName: '唐队看篮球',
+      level: 2,
+      qiuFlag: 2,
+      coins: 6,
+      vipInfo: { vipMemberLevel: 7, vipStatus: 2, orderCount: 2, startTime: now - 60 * DAY, endTime: now - 30 * DAY, vipMemberId: 9007 },
+    },
+    // Came by WeChat: no phone yet.
+    { account: 'velqo_100008', nickName: '微信用户', registerType: 23, bindedWX: '夜猫子' },
   ];
   return samples.map((sample, i) => {
     const memberId = 100_001 + i;

@@ -1,9 +1,11 @@
 import type { Ads } from './ads.ts';
+import { Articles } from './articles.ts';
 import { Chat } from './chat.ts';
 import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
 import type { ExpertApplyStatus } from '../../src/app/experts/apply/apply-types.ts';
 import { ExpertNotes } from './expert-notes.ts';
+import { Feedback } from './feedback.ts';
 import { ExpertPushes } from './expert-pushes.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
@@ -29,12 +31,14 @@ export class World {
   readonly coupons: Coupons;
   readonly chat: Chat;
   readonly tips: Tips;
+  readonly articles: Articles;
   readonly expertPushes: ExpertPushes;
   readonly expertNotes: ExpertNotes;
   /** By member id. */
   readonly expertApplications = new Map<number, ExpertApplyStatus>();
   readonly memberships: Memberships;
   readonly setMeals: SetMeals;
+  readonly feedback: Feedback;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -52,8 +56,10 @@ export class World {
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
+    this.articles = new Articles(this.clock, this.sports, this.experts, this.tips);
     this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users);
     this.expertNotes = new ExpertNotes(this.clock, this.tips);
+    this.feedback = new Feedback(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;

@@ -6,6 +6,7 @@ import type { Total } from '../../world/play.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { Sports } from '../../world/sports.ts';
 import { DEDUCTIONS, type Standing, type StandingsOptions } from '../../world/standings.ts';
+import { basketballDraw } from '../data-basketball/draw.ts';
 import { NONE, seasonOf } from './season-of.ts';
 
 /** All matches, those at home, those away, the last six. */
@@ -68,7 +69,8 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
   });
 
   server.sports('getLeagueSeasonBracketNew', ({ body }) => {
-    const found = Number(body.sportType) === 1 ? seasonOf(sports, body) : undefined;
+    if (Number(body.sportType) === 2) return basketballDraw(sports, body);
+    const found = seasonOf(sports, body);
     const ties = found ? drawOf(sports, found.league, found.season) : [];
     return ties.length ? { code: '1', msg: '', list: ties.map(tie => pairing(sports, tie)) } : NONE;
   });

@@ -6,7 +6,7 @@ import type { Tip } from '../../world/tips.ts';
 import { visitor } from '../logged-in.ts';
 import { gameOf, tipRow } from '../tip-records.ts';
 import { pageOf } from '../tips.ts';
-import { interpretationRow } from './interpretation-rows.ts';
+import { interpretationRow } from '../interpretations/records.ts';
 
 const DAYS = 30;
 
@@ -31,13 +31,13 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   server.get('/api/expert/goodAtLeague/:id/:leagueId', ({ path }) => ({
     list: tipsOf(expertOf(path.id))
       .filter(tip => String(leagueOf(tip)?.id) === path.leagueId)
-      .map(tip => interpretationRow(world, tip)),
+      .map(tip => interpretationRow(world, world.articles.of(tip))),
   }));
   server.get('/api/expert/interpretation/:id', ({ path, query }) => ({
     isSuccess: true,
     list: tipsOf(expertOf(path.id), 7)
       .slice(0, Number(query.size) || 20)
-      .map(tip => interpretationRow(world, tip)),
+      .map(tip => interpretationRow(world, world.articles.of(tip))),
   }));
 
   server.post('/api/expertHome/leagueRecordDetail/:id/:page', ask => {

@@ -1,2 +1,2 @@
 // Topics, red packets and coupon activities. What other areas may use of it.
-export {};
+export { HdPlanCouponService } from './coupons/hd-plan-coupon-service';

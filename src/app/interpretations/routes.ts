@@ -1,3 +1,44 @@
 import type { Routes } from '@angular/router';
 
-export const interpretationsRoutes: Routes = [];
+import { UserPageGuard } from '@app/core/login/login-guard';
+
+const loadResult = () => import('@app/tips').then(m => m.PayResult);
+
+export const interpretationsRoutes: Routes = [
+  {
+    path: 'tjInterpretation/pay-charge',
+    canActivate: [UserPageGuard],
+    data: { kind: 'short', ofInterpretation: true },
+    loadComponent: loadResult,
+  },
+  {
+    path: 'tjInterpretation/pay-ok',
+    canActivate: [UserPageGuard],
+    data: { kind: 'paid', ofInterpretation: true },
+    loadComponent: loadResult,
+  },
+  {
+    path: 'tjInterpretation/pay-error',
+    canActivate: [UserPageGuard],
+    data: { kind: 'failed', ofInterpretation: true },
+    loadComponent: loadResult,
+  },
+  {
+    path: 'tjInterpretation/feedback',
+    canActivate: [UserPageGuard],
+    loadComponent: () => import('./feedback/jiedu-detail-feedback-page').then(m => m.JieduDetailFeedbackPage),
+  },
+  { path: 'tjInterpretation/:id', loadComponent: () => import('./detail/jiedu-detail-page').then(m => m.JieduDetailPage) },
+  { path: 'jiedu-list', pathMatch: 'full', loadComponent: () => import('./list/jiedu-list-page').then(m => m.JieduListPage) },
+  { path: 'jiedu-list/:type', loadComponent: () => import('./list/jiedu-list-page').then(m => m.JieduListPage) },
+  {
+    path: 'my-look-jiedu/:tab',
+    canActivate: [UserPageGuard],
+    loadComponent: () => import('./own-lists/my-look-jiedu-page').then(m => m.MyLookJieduPage),
+  },
+  {
+    path: 'my-post-jiedu/:tab',
+    canActivate: [UserPageGuard],
+    loadComponent: () => import('./own-lists/my-post-jiedu-page').then(m => m.MyPostJieduPage),
+  },
+];

@@ -11,6 +11,7 @@ export interface Upload {
   fileName: string;
   type: string;
   fields: Record<string, string>;
+  headers?: Record<string, string>;
   onProgress?: (sent: number, total: number) => void;
 }
 
@@ -61,21 +62,21 @@ async function externalFile(path: string): Promise<{ uri: string }> {
 }
 
 // The phone's own client is not bound by cross-origin rules, but reports no progress on the way.
-async function uploadNative({ url, file, field, fileName, type, fields, onProgress }: Upload): Promise<UploadAnswer> {
+async function uploadNative({ url, file, field, fileName, type, fields, headers: own, onProgress }: Upload): Promise<UploadAnswer> {
   const { Filesystem } = await import('@capacitor/filesystem');
   const { data } = await Filesystem.readFile({ path: file });
   const content = [
     { key: field, value: data, type: 'base64File', contentType: type, fileName },
     ...Object.entries(fields).map(([key, value]) => ({ key, value, type: 'string' })),
   ];
-  const headers = { 'Content-Type': `multipart/form-data; boundary=----${crypto.randomUUID()}` };
+  const headers = { ...own, 'Content-Type': `multipart/form-data; boundary=----${crypto.randomUUID()}` };
   const answer = await CapacitorHttp.post({ url, data: content, dataType: 'formData', headers, responseType: 'text' });
   onProgress?.(1, 1);
   const body: unknown = answer.data;
   return { status: answer.status, body: typeof body === 'string' ? body : JSON.stringify(body) };
 }
 
-async function uploadWeb({ url, file, field, fileName, type, fields, onProgress }: Upload): Promise<UploadAnswer> {
+async function uploadWeb({ url, file, field, fileName, type, fields, headers = {}, onProgress }: Upload): Promise<UploadAnswer> {
   const content = new FormData();
   for (const [name, value] of Object.entries(fields)) content.append(name, value);
   const picture = await (await fetch(file)).blob();
@@ -87,6 +88,7 @@ async function uploadWeb({ url, file, field, fileName, type, fields, onProgress 
     request.onload = () => resolve({ status: request.status, body: request.responseText });
     request.onerror = () => reject(new Error('upload failed'));
     request.open('POST', url);
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.send(content);
   });
 }

@@ -8,12 +8,13 @@ import { PLUGIN_NOT_FOUND } from './bridge';
  * build names it in the local-storage text "dev_plugins" ("WechatSdk,CarrierLogin"): then the fixed answers stand in.
  */
 export class ShellPlugin<T extends object> {
+  readonly name: string;
+  readonly fixedAnswers?: T;
   readonly #plugin: T;
 
-  constructor(
-    readonly name: string,
-    readonly fixedAnswers?: T,
-  ) {
+  constructor(name: string, fixedAnswers?: T) {
+    this.name = name;
+    this.fixedAnswers = fixedAnswers;
     this.#plugin = registerPlugin<T>(name);
   }
 

@@ -2,4 +2,5 @@
 export { AgreeLine, type ProtocolLink } from './agreement/agree-line';
 export { BottomProtocolComponent } from './agreement/bottom-protocol';
 export { ProtocolAgreement } from './agreement/protocol-agreement';
+export { companyOf } from './documents/company';
 export { openPrivacy, openProtocol } from './documents/open-document';

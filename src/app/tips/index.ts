@@ -4,3 +4,6 @@ export type { LeagueName, PlanInfo, PlanPage, PlanSubInfo } from './data/plan-in
 export { type DirectPayOrder, type PlanFilter, PlanService } from './data/plan-service';
 export { expertTab, PlayTypeCode, sportWord } from './data/play-types';
 export { PlanListComponent } from './plan-list/plan-list';
+export { PublishPlanEntryDirective } from './publish/publish-plan-entry';
+export { PayResult } from './results/pay-result';
+export { RaceCard } from './detail/race-card';

@@ -1,2 +1,2 @@
 // The user's own pages. What other areas may use of it.
-export {};
+export { openOfficialAccount } from './official-account/open-official-account';

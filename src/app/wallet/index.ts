@@ -1,4 +1,5 @@
 // Coins, payments, withdrawals and coupons. What other areas may use of it.
+export { CouponFace } from './coupons/coupon-face';
 export { CouponService } from './coupons/coupon-service';
 export {
   COUPON_TYPE,

@@ -54,6 +54,12 @@ export class BrowserService {
     if (isAllowed(url)) this.#client.openSystemBrowser(url);
   }
 
+  /** An agreement among the product's web pages. */
+  documentUrl(document: 'protocol' | 'privacy'): string {
+    const { h5Host, appName } = this.#config;
+    return `${h5Host}/#/public/${document}?from=app&appName=${encodeURIComponent(appName)}`;
+  }
+
   /** The address with what the product's web pages need to know of this app. */
   generateUrl(url: string): string {
     const { isIOS, appVersion, appName, agentId } = this.#config;

@@ -132,6 +132,11 @@ export class AppConfig {
     return WECHAT_PACKAGES.includes(this.packageId);
   }
 
+  /** These channels show the product's information pages in the app itself, all others its web pages. */
+  get hasOwnPages(): boolean {
+    return this.isAgent(2335607, 2335375);
+  }
+
   get appName(): string {
     if (this.isBrenvik) return 'Velqo比分';
     if (this.isAgent(...PRO_CHANNELS)) return 'Velqo专业版';

@@ -16,6 +16,8 @@ export interface DeploymentRecord {
   webDomain: string;
   testHost: string;
   recordNo: string;
+  /** Where anyone can look up that number. */
+  recordPage?: string;
   shareImage: string;
   /** Serves the league logos that have fixed addresses. */
   imageHost?: string;

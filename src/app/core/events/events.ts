@@ -9,11 +9,14 @@ export interface AppEvents {
   h5ChargeComplete: [result: { chargeState: string }];
   loginSuccess: [];
   LoginPopChangeStatus: [status: { code?: number; params?: unknown }];
+  'league:tabs:change': [tab: unknown];
   'league:tabs:change:ft': [tab: unknown, params?: object];
   logoutSuccess: [];
   openLogin: [];
   /** A monthly order of an expert has gone through. */
   PayPushOrderSuccess: [];
+  /** A purchase may have changed which interpretations come two for one. */
+  refreshTwoForOne: [];
   selectRootTab: [tab?: string | number, params?: Record<string, unknown>];
   showLoginPop: [params?: LoginParams | string | number];
   /** An expert has answered a note. */

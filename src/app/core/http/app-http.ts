@@ -90,7 +90,7 @@ export class AppHttp {
     if (url.includes(REFUSED_PATH)) throw systemError();
     if (!this.#native) this.#config.uuid = '7111b88i574y160z';
     const params = this.#params(options?.params);
-    const headers = { ...options?.headers, ...this.#headers(url) };
+    const headers = { ...options?.headers, ...this.headers(url) };
 
     let raw: RawAnswer;
     try {
@@ -160,7 +160,8 @@ export class AppHttp {
   }
 
   /** The common headers win over the caller's. The token goes to the product's own servers only. */
-  #headers(url: string): Record<string, string> {
+  /** Who asks, also for uploads that don't pass through here. Only our own servers learn the login. */
+  headers(url: string): Record<string, string> {
     const { apiHost, sportDataHost, domainList, uuid, vmoxSessionId } = this.#config;
     const ours = [apiHost, sportDataHost, ...domainList].some(host => host && (url === host || url.startsWith(host + '/')));
     return {
@@ -199,7 +200,9 @@ function withQuery(url: string, params: Record<string, string | string[]>): stri
 }
 
 /** Drops the fields without a value; zero and false stay. */
-function clean(record: object): Record<string, unknown> {
+function clean(record: object): object {
+  // Some requests send a list.
+  if (Array.isArray(record)) return record as unknown[];
   return Object.fromEntries(
     Object.entries(record).filter(([, value]) => value != null && value !== '' && !(Array.isArray(value) && value.length === 0)),
   );

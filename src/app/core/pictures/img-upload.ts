@@ -3,6 +3,7 @@ import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import { FileTransferService } from '@app/platform/file-transfer';
 
 import { AppConfig } from '../config/app-config';
+import { AppHttp } from '../http/app-http';
 import { AlertService } from '../overlays/alert-service';
 import { RootService } from '../root/root-service';
 import { ImgPickerService } from './img-picker';
@@ -61,6 +62,7 @@ export class ImgUploadService {
   readonly #root = inject(RootService);
   readonly #alert = inject(AlertService);
   readonly #picker = inject(ImgPickerService);
+  readonly #http = inject(AppHttp);
   readonly #transfer = inject(FileTransferService);
 
   /** Completes once the pictures are picked; their uploads then join the list one after another and fill in by themselves. */
@@ -113,8 +115,10 @@ export class ImgUploadService {
   async #savePicture(file: string, upload: PictureUpload): Promise<SavedPicture & { path: string }> {
     const { apiHost, platform = '', appVersion, agentId } = this.#config;
     const fields = { memberId: String(this.#root.userInfo?.id ?? ''), platform, appVersion, agentId: String(agentId) };
+    const url = encodeURI(`${apiHost}/api/sns/savePicture`);
     const answer = await this.#transfer.upload({
-      url: encodeURI(`${apiHost}/api/sns/savePicture`),
+      url,
+      headers: this.#http.headers(url),
       file,
       field: 'image',
       fileName: 'postImage.png',

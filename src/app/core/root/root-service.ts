@@ -177,6 +177,16 @@ export class RootService {
     this.#cache.userInfoCache.save('realNickName', nickName);
   }
 
+  changeDescribe(describe: string): void {
+    this.updateUserInfo({ describe });
+    this.#cache.userInfoCache.save('describe', describe);
+  }
+
+  /** For what the next refresh confirms anyway: it is not kept over a restart. */
+  updateUserInfo(fields: Partial<UserInfo>): void {
+    this.#userInfo.update(user => user && { ...user, ...fields });
+  }
+
   get promotion(): Promotion {
     return promotionDefaults();
   }

@@ -1,6 +1,7 @@
 import { inject, Injectable, type WritableSignal } from '@angular/core';
 
 import { AndroidPermissions } from '@app/platform/android-permissions';
+import { ClipboardService } from '@app/platform/clipboard';
 import { QqSdk } from '@app/platform/qq-sdk';
 import { WeiboSdk } from '@app/platform/weibo-sdk';
 import { ZenqoClient } from '@app/platform/zenqo-client';
@@ -58,6 +59,7 @@ export class ShareService {
   readonly #qq = inject(QqSdk);
   readonly #weibo = inject(WeiboSdk);
   readonly #client = inject(ZenqoClient);
+  readonly #clipboard = inject(ClipboardService);
   readonly #permissions = inject(AndroidPermissions);
 
   /** On iOS the apps are asked, and their answers arrive later. */
@@ -127,10 +129,9 @@ export class ShareService {
     else void this.#alert.msg('暂无该类型分享', 1500);
   }
 
-  /** Works in the maker's own shells only. */
+  /** Through the maker's own shell where the app runs in one. */
   async copyURL(text: string): Promise<void> {
-    if (!this.#client.present) return;
-    await this.#client.copyToPasteBoard(text);
+    await (this.#client.present ? this.#client.copyToPasteBoard(text) : this.#clipboard.copy(text));
     void this.#alert.msg('已复制到剪切板', 1500);
   }
 

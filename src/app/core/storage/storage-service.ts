@@ -12,6 +12,10 @@ export class StorageService extends KeyValueStore {
   get(key: string): string {
     return this.text(key);
   }
+
+  clearAllBut(...kept: string[]): void {
+    for (const key of Object.keys(localStorage)) if (!kept.includes(key)) this.remove(key);
+  }
 }
 
 /** What lasts until the app is closed. */

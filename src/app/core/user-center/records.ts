@@ -51,3 +51,35 @@ export interface LoginPicture {
 
 /** An answer whose fields belong to the screen that reads them. */
 export type OpenAnswer = ApiAnswer & Record<string, unknown>;
+
+/** What the user wrote to the service, and its replies. */
+export interface FeedbackRecord {
+  createTime: number;
+  content: string;
+  /** Joined by commas. */
+  picturePath?: string;
+  memberFeedbackList?: { createTime: number; content: string }[];
+}
+
+export interface LiveMatch {
+  matchStatus: number;
+  statusDesc?: string;
+  matchTime: number;
+  leagueInfo?: { nameCnShort?: string };
+  homeTeamInfo?: { nameCnShort?: string };
+  awayTeamInfo?: { nameCnShort?: string };
+}
+
+/** A match that the user may show as an anchor. */
+export interface AnchorLiveEntry {
+  id: number;
+  /** 1 football, 2 basketball. */
+  category: number;
+  categoryObjectId: number;
+  anchorId: number;
+  /** Whoever knows it can stream in the user's name: it is copied, never shown. */
+  rtmpPushUrl: string;
+  halfhourFlag?: boolean;
+  leagueMatch?: LiveMatch;
+  bkLeagueMatch?: LiveMatch;
+}

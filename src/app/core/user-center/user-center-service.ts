@@ -10,8 +10,10 @@ import { type Markup, popupMarkup } from '../overlays/markup';
 import { RootService } from '../root/root-service';
 import type { UserCenterAnswer } from '../root/user-info';
 import type {
+  AnchorLiveEntry,
   ChatroomConfig,
   CompleteInfoAnswer,
+  FeedbackRecord,
   FollowRequest,
   LoginPicture,
   OpenAnswer,
@@ -69,9 +71,10 @@ export class UserCenterService {
   completeUserInfo(
     realName: string,
     idCard: string,
-    phone: string,
+    phone: string | undefined,
     verifyCode: string,
-    upgrade = false,
+    /** As the page that asks for it was told. */
+    upgrade: string | boolean = false,
     applyFxPatner = false,
   ): Promise<ApiAnswer> {
     const body = { realName, idCard, phone, verifyCode, upgrade, applyFxPatner };
@@ -142,7 +145,7 @@ export class UserCenterService {
     return this.#http.get(path`/api/expert/attention/count/${zenqoId}`);
   }
 
-  queryMatchAndCode(): Promise<{ liveInfo?: Record<string, unknown>[] }> {
+  queryMatchAndCode(): Promise<{ liveInfo?: AnchorLiveEntry[] }> {
     return this.#http.get('/api/match/live/matchAndCode');
   }
 
@@ -150,7 +153,7 @@ export class UserCenterService {
     return this.#http.get('/api/match/live/startLive', { params: { liveId } });
   }
 
-  queryMemberFeedBackList(page: number): Promise<{ feedbackList?: Record<string, unknown>[]; hasNext?: boolean }> {
+  queryMemberFeedBackList(page: number): Promise<{ feedbackList?: FeedbackRecord[]; hasNext?: boolean }> {
     return this.#http.get(path`/api/uc/feedbackRecored/${page}`);
   }
 

@@ -1,27 +1,19 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import { RfcDirective } from '@app/core/statistics/rfc';
-import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
-import { Icon } from '@app/ui/icon/icon';
-import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { OptionSheet } from '@app/ui/sheet/option-sheet';
+import { LeagueFrame } from '@app/ui/league-frame/league-frame';
 
 import { halfMark, type Id, type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
 import { isLeagueDataTab, LeagueDataTab } from './league-data-tab';
 import { inSeason, isSameSeason, openingSeason } from './league-season';
 import { LeagueDataPlayersComponent } from './players/league-data-players';
-import { RuleSheet } from './rule-sheet';
 import { LeagueDataScheduleComponent } from './schedule/league-data-schedule';
 import { LeagueDataScoreComponent } from './score/league-data-score';
 import { LeagueStatisticsEntryComponent } from './statistics-entry/league-statistics-entry';
@@ -37,23 +29,23 @@ type LeagueAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple; leag
 @Component({
   selector: 'league-data',
   imports: [
-    IonContent,
-    IonHeader,
-    Icon,
     LeagueDataPlayersComponent,
     LeagueDataScheduleComponent,
     LeagueDataScoreComponent,
     LeagueDataTeamComponent,
+    LeagueFrame,
     LeagueStatisticsEntryComponent,
-    NavPopDirective,
-    OptionSheet,
-    RfcDirective,
-    RuleSheet,
-    ScrollTabAreaDirective,
-    TeamLogo,
   ],
   templateUrl: './league-data-page.html',
-  styleUrl: './league-data-page.css',
+  styles: `
+    b {
+      font-weight: var(--k-regular);
+    }
+    .is-current {
+      font-weight: var(--k-strong);
+      color: var(--k-brand);
+    }
+  `,
 })
 export class LeagueDataPage {
   readonly #data = inject(BtDataService);
@@ -63,8 +55,7 @@ export class LeagueDataPage {
   readonly #config = inject(AppConfig);
 
   protected readonly LeagueDataTab = LeagueDataTab;
-  protected readonly halfMark = halfMark;
-  protected readonly CLICK = CLICK;
+  protected readonly CLICKS = { season: `${CLICK}qhsj`, rule: `${CLICK}sz` };
 
   protected readonly leagueId = signal<Id>(this.#params.get('leagueId') ?? '');
   protected readonly tab = signal<number>(firstTab(this.#params.get('tab')));
@@ -74,30 +65,36 @@ export class LeagueDataPage {
   /** Known a little before the season itself. */
   protected readonly currentSeasonName = signal<string | undefined>(undefined);
   protected readonly currentRound = signal<Id | undefined>(undefined);
-  protected readonly rule = signal<string | undefined>(undefined);
+  /** The way to them is there before they are. */
+  protected readonly rules = signal<readonly string[]>([]);
   protected readonly showRule = signal(false);
-  protected readonly showSeasons = signal(false);
   protected readonly hasScoreBoard = signal(true);
   protected readonly hasBracket = signal(false);
-  protected readonly hideOpacity = signal(0);
+  /** The season the page opened on, and the round that is on in it. */
+  #opened?: LeagueSeason;
   #currentRoundTemp?: Id;
 
   protected readonly seasonOptions = computed(() =>
     this.seasons().map(({ name = '', seasonFlag }) => ({ label: name, mark: halfMark(seasonFlag) })),
   );
+  protected readonly seasonLabel = computed(() => {
+    const { name = this.currentSeasonName() ?? '', seasonFlag } = this.season() ?? {};
+    return { label: name, mark: halfMark(seasonFlag) };
+  });
   protected readonly seasonPlace = computed(() => this.seasons().findIndex(season => isSameSeason(season, this.season())));
   protected readonly isCurrentSeason = computed(() => this.season()?.name === this.currentSeasonName());
   protected readonly report = computed(() => ({ leagueName: this.leagueInfo()?.nameCn }));
   protected readonly tabs = computed(() => [
-    ...(this.hasScoreBoard() || this.hasBracket() ? [{ tab: LeagueDataTab.LeagueDataScore, label: '积分', click: 'jifentab' }] : []),
-    { tab: LeagueDataTab.LeagueDataSchedule, label: '赛程', click: 'saichengtab' },
-    ...(this.showsStatistics && this.#config.iosSwitchOff
-      ? [{ tab: LeagueDataTab.LeagueDataStatistics, label: '统计', click: 'tongjitab' }]
+    ...(this.hasScoreBoard() || this.hasBracket()
+      ? [{ tab: LeagueDataTab.LeagueDataScore, label: '积分', click: `${CLICK}jifentab` }]
       : []),
-    { tab: LeagueDataTab.LeagueDataTeam, label: '球队', click: 'qiuduitab' },
-    { tab: LeagueDataTab.LeagueDataPlayers, label: '球员', click: 'qiuyuantab' },
+    { tab: LeagueDataTab.LeagueDataSchedule, label: '赛程', click: `${CLICK}saichengtab` },
+    ...(this.showsStatistics && this.#config.iosSwitchOff
+      ? [{ tab: LeagueDataTab.LeagueDataStatistics, label: '统计', click: `${CLICK}tongjitab` }]
+      : []),
+    { tab: LeagueDataTab.LeagueDataTeam, label: '球队', click: `${CLICK}qiuduitab` },
+    { tab: LeagueDataTab.LeagueDataPlayers, label: '球员', click: `${CLICK}qiuyuantab` },
   ]);
-  protected readonly tabIndex = computed(() => this.tabs().findIndex(({ tab }) => tab === this.tab()));
 
   constructor() {
     void this.#alertService.loading(LOADING.longest);
@@ -113,12 +110,11 @@ export class LeagueDataPage {
   }
 
   protected chooseSeason(place: number): void {
-    this.showSeasons.set(false);
     const season = this.seasons()[place];
     if (!season) return;
     this.season.set(season);
     this.leagueInfo.update(league => league && inSeason(league, season));
-    this.currentRound.set(place === 0 ? this.#currentRoundTemp : season.maxRound);
+    this.currentRound.set(isSameSeason(season, this.#opened) ? this.#currentRoundTemp : season.maxRound);
     void this.#checkScoreboard();
   }
 
@@ -139,6 +135,7 @@ export class LeagueDataPage {
     const season = openingSeason(leagueSeasons, current);
     if (!season) return;
     this.season.set(season);
+    this.#opened = season;
     this.currentSeasonName.set(season.name);
     void this.#loadRound();
     void this.#checkScoreboard();
@@ -165,7 +162,7 @@ export class LeagueDataPage {
     try {
       const answer = await this.#http.post<Rules>({ apiName: 'getLeagueInfo', leagueId: this.leagueId() });
       if (sportsOutcome(answer) !== 'ok') return undefined;
-      this.rule.set(answer.rule);
+      this.rules.set(answer.rule ? [answer.rule] : []);
       this.currentSeasonName.set(answer.currSeason);
       if (this.#params.get('showRule')) setTimeout(() => this.showRule.set(true), RULES_AFTER);
       return answer.currSeason;

@@ -1,3 +1,5 @@
+import type { CouponPrice } from '@app/wallet';
+
 /** A row of a list of interpretations. Times are milliseconds. */
 export interface JieduListItem {
   tjInterpretationSimple: JieduSimple;
@@ -5,6 +7,16 @@ export interface JieduListItem {
   tjExpertInfo?: { memberId: number; duanType?: number; commentScore?: number };
   leagueScore?: { record?: string; lhcount?: number; d30WinRatio?: number; d30ProfitRatio?: number };
   raceList?: JieduRaceItem[];
+  /** As the server worked it out; the list fills it in for the others. */
+  couponPrice?: CouponPrice;
+  /** Of an activity, in coins. */
+  discountPrice?: number;
+  /** A tip given in a video. */
+  videoTj?: unknown;
+  /** 2 with a video, 3 nothing but one. */
+  jdType?: number;
+  /** Sent by the expert to those who ordered him: 0 not opened, 1 opened, -1 expired. */
+  receiveStatus?: number;
 }
 
 export interface JieduSimple {
@@ -25,6 +37,15 @@ export interface JieduSimple {
   winStatus?: number;
   lookerCount?: number;
   notWinRefund?: boolean | number;
+  /** 3 the expert's followers, 4 who bought from him before. */
+  freeType?: number;
+  /** 3 was sent to those who ordered the expert. */
+  contentType?: number;
+  /** When and how the user opened it. */
+  lookedTime?: number;
+  lookWay?: number;
+  /** The expert packages that cover it. */
+  sellType?: number;
   vmoxMemberId: number;
 }
 

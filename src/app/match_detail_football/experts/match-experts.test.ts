@@ -4,15 +4,17 @@ import { Events } from '@app/core/events/events';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
+import type { JieduListItem } from '@app/interpretations';
 import { MatchScoreService } from '@app/matches';
 import { WindMarkService } from '@app/models';
 import { VipService } from '@app/vip';
 
 import { MatchExperts } from './match-experts';
-import type { JieduListItem } from './plans-and-readings';
 
 const readings = (count: number): JieduListItem[] =>
-  Array.from({ length: count }, (_, id) => ({ tjInterpretationSimple: { id, title: `解读${id}` } }));
+  Array.from({ length: count }, (_, id) => ({
+    tjInterpretationSimple: { id, title: `解读${id}`, price: 0, raceStatus: 0, vmoxMemberId: 1 },
+  }));
 const tip = (planNo: number): object => ({ planNo, exportName: `红人${planNo}`, passType: 1, raceStatus: 0 });
 
 const queryPlanByMatchIdNew = vi.fn();
@@ -56,25 +58,25 @@ it.each([
   ['any number without a size', 12, undefined, 12, false],
 ])('folds %s of the interpretations', async (_, all, showInterSize, shown, canFold) => {
   const { tap, count } = await open({ interList: readings(all), showInterSize });
-  expect(count('.article')).toBe(shown);
+  expect(count('interpretation-list .k-tip')).toBe(shown);
   expect(count('.fold')).toBe(Number(canFold));
   if (!canFold) return;
   await tap('全部解读');
-  expect(count('.article')).toBe(all);
+  expect(count('interpretation-list .k-tip')).toBe(all);
   await tap('收起');
-  expect(count('.article')).toBe(shown);
+  expect(count('interpretation-list .k-tip')).toBe(shown);
 });
 
 it('shows no tip of the order before, and asks for nothing when the order stays', async () => {
   const { tap, count } = await open({ planList: [tip(1), tip(2)] });
-  expect(count('.k-tip')).toBe(2);
+  expect(count('plan-list .k-tip')).toBe(2);
   const asked = queryPlanByMatchIdNew.mock.calls.length;
   await tap('命中率');
   expect(queryPlanByMatchIdNew).toHaveBeenCalledTimes(asked);
   queryPlanByMatchIdNew.mockReturnValueOnce(new Promise(() => undefined));
   await tap('回报率');
   expect(queryPlanByMatchIdNew).toHaveBeenLastCalledWith(1, '27', 8, 1);
-  expect(count('.k-tip')).toBe(0);
+  expect(count('plan-list .k-tip')).toBe(0);
 });
 
 it('starts from the first page after a login', async () => {
@@ -82,7 +84,7 @@ it('starts from the first page after a login', async () => {
   TestBed.inject(Events).publish('loginSuccess');
   await new Promise(resolve => setTimeout(resolve, 350));
   expect(queryPlanByMatchIdNew.mock.lastCall).toEqual([1, '27', 1, 1]);
-  expect(count('.k-tip')).toBe(1);
+  expect(count('plan-list .k-tip')).toBe(1);
 });
 
 it.each([

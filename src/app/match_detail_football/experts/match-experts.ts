@@ -11,6 +11,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import { InterpretationListComponent, type JieduListItem } from '@app/interpretations';
 import { type Id, MatchScoreService, type RaceType } from '@app/matches';
 import { type WindMarkAnswer, WindMarkService } from '@app/models';
 import { type PlanInfo, PlanListComponent } from '@app/tips';
@@ -21,9 +22,8 @@ import { FightState } from '@app/ui/match-analysis/fight-state';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
-import { MatchArticles } from '../intelligence/match-articles';
 import { MemberOffer } from '../membership/member-offer';
-import { articleOf, type JieduListItem, type PlanAndJdAnswer } from './plans-and-readings';
+import type { PlanAndJdAnswer } from './plans-and-readings';
 
 const HITS = 1;
 const RETURNS = 8;
@@ -49,7 +49,7 @@ const BY_SPORT = {
     ListState,
     ListEnd,
     FightState,
-    MatchArticles,
+    InterpretationListComponent,
     PlanListComponent,
   ],
   providers: [MemberOffer],
@@ -87,9 +87,9 @@ export class MatchExperts implements OnInit {
     const { list, size } = this.#interpretations();
     return size !== undefined && list.length > size;
   });
-  protected readonly articles = computed(() => {
+  protected readonly interpretations = computed(() => {
     const { list, size } = this.#interpretations();
-    return (this.canFold() && this.isFolded() ? list.slice(0, size) : list).map(articleOf);
+    return this.canFold() && this.isFolded() ? list.slice(0, size) : list;
   });
 
   protected readonly isVip = signal(false);

@@ -11,7 +11,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
-import { rowsInSteps } from '@app/ui/lists/rows-in-steps';
+import { screenFirst } from '@app/ui/lists/screen-first';
 
 import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
 import type { FollowFeatures, FollowNotes, Id, MatchListFilter, MatchLiveAnswer, MatchRow, RaceType } from '../data/match-records';
@@ -75,7 +75,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     const date = this.filterParams().date || this.list.head()?.date;
     return this.dateList().findIndex(entry => dateOf(entry) === date);
   });
-  readonly rows = rowsInSteps(this.list.rows, this.list.head);
+  readonly rows = screenFirst(this.list.rows, this.list.head);
   readonly isFollowed = computed(() => isGame(this.shownGame(), FOLLOWED));
   /** The rows in blocks: followed matches by day, the others in one that needs no title. */
   readonly blocks = computed(() => {

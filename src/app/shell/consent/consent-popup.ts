@@ -32,12 +32,11 @@ export class ConsentPopup {
   }
 
   async #open(document: 'protocol' | 'privacy'): Promise<void> {
-    if (this.#config.isAgent(2335607, 2335375)) {
+    if (this.#config.hasOwnPages) {
       const { openProtocol, openPrivacy } = await import('@app/service_center');
       await (document === 'protocol' ? openProtocol : openPrivacy)(this.#alert);
     } else {
-      const address = `${this.#config.h5Host}/#/public/${document}?from=app&appName=${encodeURIComponent(this.appName)}`;
-      this.#browser.openUrl(address, false, true);
+      this.#browser.openUrl(this.#browser.documentUrl(document), false, true);
     }
   }
 }

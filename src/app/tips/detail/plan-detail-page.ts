@@ -3,11 +3,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -39,6 +41,7 @@ const SHARED_TIP = 7;
 const SHARED_TO_READ = 5;
 const TOAST_MS = 1500;
 const AFTER_LOGIN_MS = 300;
+const ACTIVITY_MS = 1000;
 
 /** One tip: its expert, its matches and, for those who may read it, the pick and the reason. */
 @Component({
@@ -67,6 +70,8 @@ export class PlanDetailPage {
   readonly #plans = inject(PlanService);
   readonly #purchase = inject(PlanPurchase);
   readonly #coupons = inject(CouponService);
+  readonly #activity = inject(HdPlanCouponService);
+  readonly #nav = inject(NavService);
   readonly #share = inject(ShareService);
   readonly #alert = inject(AlertService);
   readonly #login = inject(LoginCache);
@@ -110,6 +115,10 @@ export class PlanDetailPage {
 
   ionViewWillEnter(): void {
     this.#left = new AbortController();
+    const coupon = this.#activity.succConfirmSubject.subscribe(() => {
+      void this.#nav.push('ExpertListTabPage', { qiuFlag: this.plan()?.raceTypeId ?? 1, tab: 1, type: 1 });
+    });
+    this.#left.signal.addEventListener('abort', () => coupon.unsubscribe());
     void this.load();
   }
 
@@ -131,6 +140,8 @@ export class PlanDetailPage {
       this.plan.set(plan);
       if (plan.updateTips) void this.#version.checkVersion();
       this.#hintAtSharing();
+      if (plan.amount === 0 && plan.raceStatus === 0 && plan.isLooked && plan.planId)
+        setTimeout(() => void this.#activity.join(plan.planId ?? ''), ACTIVITY_MS);
       void this.#findPrice();
     } catch (error) {
       if (run !== this.#run) return;

@@ -13,6 +13,9 @@ const OPINIONS = [4071, 4076, 4077, 4075];
 const WITHOUT_LINE = [4071, 4076, 4077];
 const HIT = 2;
 
+/** What a card has to know of the tip it belongs to. */
+export type RacePlan = Pick<PlanInfo, 'raceTypeId' | 'gameId' | 'winStatus'>;
+
 export interface PickView {
   heading: string;
   options: { label: string; odds: string; isPicked: boolean; isOut: boolean }[];
@@ -33,7 +36,7 @@ export interface RaceView {
   picks: PickView[];
 }
 
-export function raceView(race: PlanRace, plan: PlanInfo, asiaDesc: string): RaceView {
+export function raceView(race: PlanRace, plan: RacePlan, asiaDesc: string): RaceView {
   const sport = Number(plan.raceTypeId);
   const status = race.status ?? 0;
   const home = `${race.homeTeam}[主]`;

@@ -1,9 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
 
-import type { PlanPage } from '../data/plan-info';
+import type { ListPage } from '@app/core/lists/paged-list';
+import { RecordsFrame } from '@app/ui/records/records-frame';
+import { type RecordsFilter, RecordsPage, type RecordsTab } from '@app/ui/records/records-page';
+
+import type { PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
-import type { RecordsFilter } from './records-list';
-import { RECORDS_IMPORTS, RecordsPage, type RecordsTab, TABS } from './records-page';
+import { PlanListComponent } from '../plan-list/plan-list';
+import { TABS } from './tabs';
 
 const KINDS = [
   { value: 0, label: '全部查看记录' },
@@ -12,16 +16,24 @@ const KINDS = [
 ];
 
 /** The tips that the user has opened. */
-@Component({ selector: 'page-my-look-plan', imports: RECORDS_IMPORTS, templateUrl: './records-page.html', styleUrl: './records-page.css' })
-export class MyLookPlanPage extends RecordsPage {
+@Component({
+  selector: 'page-my-look-plan',
+  imports: [PlanListComponent, RecordsFrame],
+  template: `
+    <records-frame [page]="this" empty="暂无查看推荐哦">
+      <ng-template let-rows><plan-list [list]="rows" [sortType]="1" myLooked /></ng-template>
+    </records-frame>
+  `,
+})
+export class MyLookPlanPage extends RecordsPage<PlanInfo> {
   readonly #plans = inject(PlanService);
 
-  protected readonly published = false;
-  protected readonly tabs = TABS;
-  protected readonly kinds = computed(() => KINDS);
-  protected readonly title = computed(() => KINDS[this.filter().kind]?.label ?? '');
+  readonly tabs = TABS;
+  readonly kinds = computed(() => KINDS);
+  readonly title = computed(() => KINDS[this.filter().kind]?.label ?? '');
 
-  protected query({ searchIndex }: RecordsTab, { period, kind }: RecordsFilter, page: number): Promise<PlanPage> {
-    return this.#plans.myLookPlanList({ searchIndex, dateIndex: period, raceTypeId: kind }, page);
+  protected async query({ searchIndex }: RecordsTab, { period, kind }: RecordsFilter, page: number): Promise<ListPage<PlanInfo>> {
+    const { dataList, hasNext } = await this.#plans.myLookPlanList({ searchIndex, dateIndex: period, raceTypeId: kind }, page);
+    return { rows: dataList ?? [], hasNext: !!hasNext };
   }
 }

@@ -1,14 +1,17 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import type { ListPage } from '@app/core/lists/paged-list';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import type { Choice } from '@app/ui/choices/choices';
+import { RecordsFrame } from '@app/ui/records/records-frame';
+import { type RecordsFilter, RecordsPage, type RecordsTab } from '@app/ui/records/records-page';
 
-import type { PlanPage } from '../data/plan-info';
+import type { PlanInfo, PlanPage } from '../data/plan-info';
 import { PlayTypeCode } from '../data/play-types';
-import type { RecordsFilter } from './records-list';
-import { RECORDS_IMPORTS, RecordsPage, type RecordsTab, TABS } from './records-page';
+import { PlanListComponent } from '../plan-list/plan-list';
+import { TABS } from './tabs';
 
 const FOOTBALL = 1;
 const BASKETBALL = 2;
@@ -28,8 +31,16 @@ const BASKETBALL_KINDS: Choice<number>[] = [
 ];
 
 /** The tips that an expert has published: the user himself, or another one. */
-@Component({ selector: 'page-my-post-plan', imports: RECORDS_IMPORTS, templateUrl: './records-page.html', styleUrl: './records-page.css' })
-export class MyPostPlanPage extends RecordsPage {
+@Component({
+  selector: 'page-my-post-plan',
+  imports: [PlanListComponent, RecordsFrame],
+  template: `
+    <records-frame [page]="this" empty="暂无推荐哦" tabMenu>
+      <ng-template let-rows><plan-list [list]="rows" [sortType]="1" noHeader myPublish /></ng-template>
+    </records-frame>
+  `,
+})
+export class MyPostPlanPage extends RecordsPage<PlanInfo> {
   readonly #users = inject(UserCenterService);
   readonly #root = inject(RootService);
   readonly #config = inject(AppConfig);
@@ -37,19 +48,18 @@ export class MyPostPlanPage extends RecordsPage {
   /** A member id, or the id of the other product followed by "v". */
   readonly expertId = input.required<string>();
 
-  protected readonly published = true;
-  protected readonly tabs = OWN_TABS;
+  readonly tabs = OWN_TABS;
   /** As the servers know him. */
   readonly #expert = signal<{ id?: string; sport: number } | undefined>(undefined);
   readonly #isMine = computed(() => {
     const { id, zenqoId } = this.#root.userInfo ?? {};
     return this.expertId() === (this.expertId().includes('v') ? `${zenqoId ?? 0}v` : String(id));
   });
-  protected readonly kinds = computed(() => {
+  readonly kinds = computed(() => {
     const sport = this.#expert()?.sport;
     return sport === FOOTBALL ? this.#footballKinds() : sport === BASKETBALL ? BASKETBALL_KINDS : [];
   });
-  protected readonly title = computed(() => {
+  readonly title = computed(() => {
     const kind = this.kinds().find(({ value }) => value === this.filter().kind)?.label ?? '全部推荐';
     return (this.#isMine() ? '我的' : 'TA的') + kind;
   });
@@ -61,12 +71,13 @@ export class MyPostPlanPage extends RecordsPage {
     else void (this.#search ??= this.#findExpert()).then(() => super.load());
   }
 
-  protected async query({ word, searchIndex }: RecordsTab, { period, kind }: RecordsFilter, page: number): Promise<PlanPage> {
+  protected async query({ word, searchIndex }: RecordsTab, { period, kind }: RecordsFilter, page: number): Promise<ListPage<PlanInfo>> {
     const { id, sport } = this.#expert() ?? {};
     const improvStatus = word === 'nonPublish' ? NOT_PUBLISHED : undefined;
     const search = { searchIndex, improvStatus, dateIndex: period, exportId: id, gameType: kind, raceTypeId: sport };
     const answer = await this.#users.queryExpertHomePlan(search, page);
-    return (answer.page ?? {}) as PlanPage;
+    const { dataList, hasNext } = (answer.page ?? {}) as PlanPage;
+    return { rows: dataList ?? [], hasNext: !!hasNext };
   }
 
   async #findExpert(): Promise<void> {

@@ -4,7 +4,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import type { OfferData } from '@app/interpretations';
+import type { JieduOfferData } from '@app/interpretations';
 import { Icon } from '@app/ui/icon/icon';
 import { CouponConfirmComponent, CouponRow, type CouponSelection, type PayDecision, PaySheet } from '@app/wallet';
 
@@ -13,7 +13,7 @@ import { PayWay, type PayWayCode, priceFor, wayAfter } from './pay-ways';
 
 export interface PlanPayRequest {
   plan: PlanInfo;
-  offers: OfferData;
+  offers: JieduOfferData;
   /** Pays with a coupon or the card. False leaves the sheet open. */
   payWithOffer: (feeId: number) => Promise<boolean>;
 }
@@ -27,6 +27,11 @@ export type PlanPayChoice =
   selector: 'plan-pay-sheet',
   imports: [PaySheet, CouponRow, CouponConfirmComponent, Icon],
   templateUrl: './plan-pay-sheet.html',
+  styles: `
+    .k-cell + coupon-row {
+      border-top: 1px solid var(--k-line);
+    }
+  `,
 })
 export class PlanPaySheet {
   readonly #alert = inject(AlertService);

@@ -6,6 +6,7 @@ import { type ApiError, errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { popupMarkup } from '@app/core/overlays/markup';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { TjInterpretationService } from '@app/interpretations';
@@ -22,6 +23,10 @@ const TIP = 1;
 const LOGGED_OUT = ['no_login', 'no_login_and_exit', 'no_token'];
 const TOO_FEW_COINS = ['need_charge', '101'];
 const TOAST_MS = 1500;
+const FOLLOW_BUTTONS = [
+  { text: '取消', answer: 'close' },
+  { text: '确定', answer: 'submit', main: true },
+];
 /** The server needs a moment until a payment counts. */
 const SETTLING_MS = { follow: 500, offer: 1500, sdk: 100, web: 1000 };
 
@@ -50,8 +55,9 @@ export class PlanPurchase {
   }
 
   async #follow(expertId: number): Promise<boolean> {
-    const wanted = await this.#alert.confirm2('关注该红人?').catch(() => undefined);
-    if (!wanted) return false;
+    // Answers also when the back button closes it: whoever asks waits for the end.
+    const answer = await this.#alert.show(popupMarkup({ body: '关注该红人?', buttons: FOLLOW_BUTTONS }));
+    if (answer?.type !== 'submit') return false;
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expertId), attentionStatus: true });
     } catch (error) {

@@ -17,6 +17,11 @@ export interface PayResultRequest {
   errorMsg?: string;
 }
 
+/** The same for an interpretation, where its words differ. */
+const OF_INTERPRETATION: Partial<Record<PayResultKind, Partial<Screen>>> = {
+  paid: { line: '您已经成功支付，可在解读记录中查看', button: '查看解读' },
+};
+
 interface Screen {
   title: string;
   headline: string;
@@ -56,10 +61,13 @@ export class PayResult {
   readonly ableBalance = input<number | string>();
   readonly errorMsg = input<string>();
   readonly planNo = input<string>();
+  /** Set for an interpretation. */
+  readonly jieduId = input<string>();
+  readonly ofInterpretation = input(false);
   readonly modalId = input('');
 
   protected readonly contact = promotionDefaults;
-  protected readonly screen = computed(() => SCREENS[this.kind()]);
+  protected readonly screen = computed(() => ({ ...SCREENS[this.kind()], ...(this.ofInterpretation() && OF_INTERPRETATION[this.kind()]) }));
   protected readonly isDone = computed(() => this.kind() === 'paid' || this.kind() === 'shared');
   protected readonly figures = computed(() => {
     const balance = { value: Number(this.ableBalance() ?? 0).toFixed(2), label: '可用金币' };
@@ -72,6 +80,7 @@ export class PayResult {
     if (dialog) void dialog.dismiss(answer);
     else if (answer === 'charge') void this.#nav.push('ChargePage', undefined, true);
     else if (answer === 'again' && this.planNo()) void this.#nav.push('PlanDetailPage', { id: this.planNo() }, true);
+    else if (answer === 'again' && this.jieduId()) void this.#nav.push('JieduDetailPage', { id: this.jieduId() }, true);
     else void this.#nav.pop();
   }
 }

@@ -15,12 +15,12 @@ const CREST: Readonly<Record<number, number | undefined>> = { 2: 26, 3: 30, 4: 4
   template: `
     @if (pairing(); as pairing) {
       @for (side of [pairing.home, pairing.away]; track $index) {
-        <span class="side" [class.is-winner]="side.isWinner">
+        <span class="side" [class.is-winner]="side.isAhead ?? side.isWinner">
           @if (side.isKnown) {
             <team-logo [src]="side.logo" [size]="size()" />
             <b class="k-cut">{{ side.name || '待定' }}</b>
           } @else {
-            <i class="pennant" [style.height.px]="size()"><k-icon name="corner" /></i>
+            <i [class]="'pennant is-' + (side.colour ?? 'plain')" [style.height.px]="size()"><k-icon name="corner" /></i>
             @if (level() === 1) {
               <b>待定</b>
             } @else {

@@ -60,8 +60,9 @@ export class KnockoutBracket {
     return pairing?.home.isWinner ? 'home' : pairing?.away.isWinner ? 'away' : undefined;
   };
   protected readonly champion = computed(() => {
+    const final = this.pairings()['4_1'];
     const side = this.wonBy('4_1');
-    return side && this.pairings()['4_1']?.[side];
+    return side && !final?.withoutTrophy ? final?.[side] : undefined;
   });
 
   constructor() {

@@ -5,6 +5,10 @@ export interface PairingSide {
   /** The team is known: else a pennant stands for it. */
   isKnown: boolean;
   isWinner: boolean;
+  /** Leads a series that may still be on; without it the winner stands out. */
+  isAhead?: boolean;
+  /** The pennant's colour, where a half of the draw has its own. */
+  colour?: 'red' | 'blue';
 }
 
 /** A text, or two numbers of which the smaller is greyed. */
@@ -16,6 +20,8 @@ export interface Pairing {
   lines: readonly ScoreLine[];
   /** Extra time or penalties, with their word. */
   detail?: { word: string; score: ScoreLine };
+  /** A final that has no champion to show. */
+  withoutTrophy?: boolean;
 }
 
 /** The places whose teams may enter a place of the next level. */

@@ -27,10 +27,11 @@ import { Icon } from '@app/ui/icon/icon';
         [attr.maxlength]="maxlength()"
         [attr.aria-label]="label() || placeholder()"
         [placeholder]="placeholder()"
+        [readOnly]="readonly()"
         [value]="value()"
         (input)="value.set(native.value)"
       />
-      @if (value()) {
+      @if (value() && !readonly()) {
         <button class="k-icon-btn" type="button" aria-label="清空" (click)="clear()"><k-icon name="close-circle" /></button>
       }
       @if (secret()) {
@@ -67,6 +68,8 @@ export class TextField {
   readonly inputmode = input<'text' | 'tel' | 'numeric' | 'decimal'>('text');
   /** What the phone may fill in, such as the code of an SMS. */
   readonly autocomplete = input<'off' | 'one-time-code'>('off');
+  /** Only shows what is known already. */
+  readonly readonly = input(false);
   /** A password: masked, with an eye mark. */
   readonly secret = input(false);
   /** The password is shown. Fields bound to one signal switch together. */

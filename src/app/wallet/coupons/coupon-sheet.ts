@@ -1,12 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 
-import { DateFormatPipe } from '@app/core/dates/date-format';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
 import type { CouponConfirmComponent } from './coupon-confirm';
-import { COUPON_TYPE, type CouponInfo } from './coupon-types';
+import { CouponFace } from './coupon-face';
+import type { CouponInfo } from './coupon-types';
 
 const SHEET_ID = 'coupon-sheet';
 
@@ -19,7 +19,7 @@ export type CouponPicker = Pick<
 /** The user's coupons for a purchase: those that work for it, and the others. */
 @Component({
   selector: 'coupon-sheet',
-  imports: [Sheet, Icon, DateFormatPipe],
+  imports: [CouponFace, Icon, Sheet],
   templateUrl: './coupon-sheet.html',
   styleUrl: './coupon-sheet.css',
 })
@@ -27,8 +27,6 @@ class CouponSheet {
   readonly #alert = inject(AlertService);
   readonly picker = input.required<CouponPicker>();
   readonly modalId = input('');
-
-  protected readonly kinds = COUPON_TYPE;
 
   protected show(type: 1 | 2, list: HTMLElement): void {
     this.picker().changeShowType(type);

@@ -38,6 +38,8 @@ export class PaySheet {
   readonly ableBalance = input.required<number>();
   /** Too few coins can be made up for through a channel. */
   readonly direct = input(true);
+  /** Without a channel the host offers a top-up instead. */
+  readonly topUp = input(false);
   /** How yuan are written. */
   readonly yuan = input<'￥' | '元'>('￥');
   /** A payment is on its way. */
@@ -52,7 +54,9 @@ export class PaySheet {
   /** Only the way used last is shown. */
   protected readonly folded = signal(false);
   protected readonly shownWays = computed(() => (this.folded() ? this.ways().filter(way => way === this.way()) : this.ways()));
-  protected readonly isShort = computed(() => this.direct() && this.ableBalance() < (this.payPrice() ?? 0));
+  protected readonly isShort = computed(
+    () => this.direct() && this.ableBalance() < (this.payPrice() ?? 0) && (!this.topUp() || !!this.way()),
+  );
   protected readonly buttonText = computed(() => {
     const price = this.payPrice();
     if (price === 0) return '立即使用';

@@ -15,7 +15,7 @@ import { ChoiceStrip } from '@app/ui/strips/choice-strip';
 
 import type { Id, LeagueInfoSimple, LeagueMatchItem } from '../../records';
 import { LeagueMatchListItemComponent } from '../match-row/league-match-list-item';
-import { gameDays } from './game-days';
+import { gameDays } from '@app/core/dates/game-days';
 import { resultRow } from './result-rows';
 
 const FINISHED = 2;

@@ -1,0 +1,55 @@
+import { expect, test } from './app.ts';
+
+const FAILED = { answer: { status: 500 } };
+
+test('a reader looks up a basketball league on a bad connection: what fails leaves what was there', async ({ page, standIn }) => {
+  test.setTimeout(90_000);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/#/data/bk');
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await page.locator('today-slides').getByRole('button', { name: 'NBA' }).click();
+  const league = page.locator('league-tabs');
+  await expect(league.getByRole('heading', { name: 'NBA' })).toBeVisible();
+
+  const filter = (name: string) => league.locator('filter-bar').getByRole('tab', { name, exact: true });
+  await expect(league.locator('bk-team-table')).toHaveCount(2);
+  standIn.faults.next('getBkTeamSeasonScoreRanking', FAILED);
+  await filter('客场').click();
+  await expect(filter('全部')).toHaveAttribute('aria-selected', 'true');
+  await filter('赛区').click();
+  await expect(league.locator('bk-team-table')).toHaveCount(6);
+
+  // A day that fails is asked for again; the days before it stay.
+  await league.getByRole('tab', { name: '赛程' }).click();
+  const days = league.locator('page-league-schedule h2');
+  await expect(days.first()).toBeVisible();
+  const first = (await days.first().textContent()) ?? '';
+  standIn.faults.next('getBkLeagueMatchList', { ...FAILED, times: 2 });
+  await league.locator('k-list-end').scrollIntoViewIfNeeded();
+  const again = league.getByRole('button', { name: /点击重试/ });
+  await expect(again).toBeVisible();
+  await expect(days.first()).toHaveText(first);
+  const before = await days.count();
+  standIn.faults.clear();
+  await again.click();
+  await expect(days).not.toHaveCount(before);
+
+  // The slow answer of one season must not stand under the name of another.
+  const season = async (ago: number): Promise<string> => {
+    const { name } = standIn.world.sports.season(standIn.world.sports.league(398)!, ago);
+    await league.getByRole('button', { name: /赛季/ }).click();
+    await league.getByRole('button', { name, exact: true }).click();
+    return name;
+  };
+  standIn.faults.next('getBkLeagueMatchList', { delay: 1500 });
+  await season(1);
+  await season(2);
+  const rows = league.locator('past-match-table button');
+  await expect(rows.first()).toBeVisible();
+  const shown = (await rows.first().textContent()) ?? '';
+  await page.waitForTimeout(2000);
+  await expect(rows.first()).toHaveText(shown);
+
+  await rows.first().click();
+  await expect(page.locator('bk-match-detail')).toBeVisible();
+});

@@ -1,0 +1,190 @@
+import type { JieduListItem, JieduRaceItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
+import type { JieduInfo, JieduPick, JieduRace, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
+import type { Article, LotteryPick, PrivateArticle } from '../../world/articles.ts';
+import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
+import { Random } from '../../world/random.ts';
+import { pictureUrl } from '../../pictures/pictures.ts';
+import type { Match } from '../../world/schedule.ts';
+import { type Pick, PLAY_NAMES } from '../../world/tip-plays.ts';
+import type { User } from '../../world/users.ts';
+import type { World } from '../../world/world.ts';
+import { returnOf } from '../tip-records.ts';
+
+const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
+const LOTTERY = { 3: { gameId: 401, gameDesc: '十四场' }, 4: { gameId: 402, gameDesc: '任选9' } };
+/** Of an expert package: for single matches, and for the fourteen. */
+export const scopeOf = ({ raceType }: Article): 1 | 2 => (raceType < 3 ? 1 : 2);
+
+function gameOf({ raceType, picks: [first, second] }: Article): { gameId: number; gameDesc: string } {
+  if (raceType > 2) return LOTTERY[raceType as 3 | 4];
+  if (second) return { gameId: raceType === 2 ? 4065 : 4075, gameDesc: '2串1' };
+  const gameId = first?.play ?? 4071;
+  return { gameId, gameDesc: PLAY_NAMES[gameId] };
+}
+
+export const lookersOf = ({ id, price }: Article): number => new Random(`readers ${id}`).int(0, price > 30 ? 400 : 2600);
+
+/** A row of lists. */
+export function interpretationRow(world: World, article: Article, user?: User): JieduListItem {
+  const { id, expert, price, title, picks, issueNo, discount } = article;
+  const { articles } = world;
+  const state = articles.stateOf(article);
+  const look = articles.lookOf(user, id);
+  return {
+    tjInterpretationSimple: {
+      ...gameOf(article),
+      id,
+      title,
+      price,
+      issueNo,
+      raceStatus: state,
+      raceStatusDesc: STATES[state],
+      minRaceMatchTime: article.kickOff,
+      createTime: article.publishTime,
+      winStatus: articles.resultOf(article),
+      lookerCount: lookersOf(article),
+      notWinRefund: article.refundGold,
+      freeType: article.freeType,
+      sellType: scopeOf(article),
+      vmoxMemberId: expert.id,
+      ...(look && { lookedTime: look.time, lookWay: look.way }),
+    },
+    vmoxMember: { icon: expert.icon, nickName: expert.nickName },
+    tjExpertInfo: { memberId: expert.id, duanType: expert.duanType, commentScore: rating(expert) },
+    leagueScore: scoreOf(expert),
+    raceList: picks.map(({ match }) => raceRow(world, match)),
+    ...(discount && state === 0 && { discountPrice: discount.price }),
+  };
+}
+
+/** The article itself and the picks go out only to those who may read them. */
+export function interpretationDetail(world: World, user: User | undefined, article: Article): JieduInfo {
+  const { id, expert, picks, lottery, price, discount, freeType, raceType } = article;
+  const { articles } = world;
+  const state = articles.stateOf(article);
+  const looked = articles.mayRead(user, article);
+  const gift = articles.lookOf(user, id) && articles.giftOf(article);
+  const planCommentResult = user && articles.evaluations.get(`${user.memberId} ${id}`);
+  return {
+    ...gameOf(article),
+    id,
+    title: article.title,
+    shortDesc: article.summary,
+    ...(looked && { content: article.content }),
+    expertId: expert.id,
+    vmoxMemberId: expert.id,
+    expertName: expert.nickName,
+    icon: expert.icon,
+    expert_level: expert.level,
+    qiuFlag: expert.qiuFlag,
+    raceType,
+    passType: Math.max(1, picks.length),
+    issueNo: article.issueNo,
+    raceStatus: state,
+    raceMatchList: [...picks.map(pick => raceOf(world, pick, looked)), ...lottery.map(pick => lotteryRace(world, pick, looked))],
+    price,
+    looked,
+    freeType: price > 0 ? 0 : freeType,
+    canFreeRead: !!user && articles.isFreeFor(user, article),
+    notWinRefund: article.refundGold,
+    contentType: 1,
+    sellType: scopeOf(article),
+    baoyue: world.expertPushes.sells(expert),
+    winStatus: articles.resultOf(article),
+    createTime: article.publishTime,
+    showEvaluate: looked,
+    canComment: looked,
+    planCommentResult,
+    twoForOneInterId: gift?.id,
+    relateExpert: new Random(`relate ${id}`).chance(0.4) ? otherExpert(world, expert)?.id : undefined,
+    recommendList: articles
+      .recent(raceType, 1)
+      .filter(one => one !== article && articles.stateOf(one) === 0)
+      .slice(0, 3)
+      .map(one => interpretationRow(world, one, user)),
+    ...(raceType > 2 && looked && { cost: 512, shrinkCost: 64, handpickCost: 2 }),
+    ...(price > 50 && { bottomTip: '本文含首发阵容公布后的临场更新' }),
+    ...(discount &&
+      state === 0 && {
+        discountId: discount.id,
+        discountPrice: discount.price,
+        discount: discount.tenths,
+        discountDesc: discount.words,
+        couponPrice: { priceType: 5, price: discount.price },
+      }),
+    ...(id % 7 === 0 && { adResult: { picUrl: pictureUrl('banner', '专家套餐 低至5折'), redirectType: 1, inner: 1 } }),
+  };
+}
+
+export function privateRow(world: World, user: User | undefined, { id, article, title, price, sellEndTime }: PrivateArticle): ZxJieduItem {
+  const { expert, raceType } = article;
+  return {
+    id,
+    title,
+    price,
+    looked: !!world.articles.lookOf(user, id) || user?.memberId === expert.id,
+    sellEnd: sellEndTime < world.clock.now(),
+    sellEndTime,
+    expert_level: expert.level,
+    ...{ raceType, vmoxMemberId: expert.id, sellType: scopeOf(article) },
+  };
+}
+
+export function scoreOf(expert: Expert): NonNullable<JieduListItem['leagueScore']> {
+  const { record } = expert;
+  if (!record) return {};
+  return {
+    record: recentRecord(record),
+    lhcount: currentStreak(record),
+    d30WinRatio: hitRate(record),
+    d30ProfitRatio: returnOf(expert) / 100,
+  };
+}
+
+const otherExpert = ({ experts }: World, { id, qiuFlag }: Expert): Expert | undefined =>
+  experts.all.find(one => one.id > id && one.qiuFlag === qiuFlag && one.level === 4);
+
+function raceRow(world: World, match: Match): JieduRaceItem {
+  return {
+    raceType: match.sport,
+    status: world.sports.stateOf(match) ?? 0,
+    wholeScore: scoreText(world, match),
+    matchShortName: match.league.name,
+    homeTeam: match.home.name,
+    guestTeam: match.away.name,
+  };
+}
+
+/** Basketball names the away side first. */
+function scoreText({ sports }: World, match: Match): string {
+  if (!sports.stateOf(match)) return '';
+  const { total } = sports.board(match);
+  return (match.sport === 2 ? total.toReversed() : total).join(':');
+}
+
+function race(world: World, match: Match): JieduRace {
+  return {
+    fxId: match.matchId,
+    matchName: match.league.name,
+    homeTeam: match.home.name,
+    guestTeam: match.away.name,
+    matchTime: match.kickOff,
+    status: world.sports.stateOf(match) ?? 8,
+    wholeScore: scoreText(world, match),
+  };
+}
+
+function raceOf(world: World, pick: Pick, isOpen: boolean): JieduRace {
+  const { match, play, line, choices, picked } = pick;
+  const came = world.tips.cameOut(pick);
+  const valueList = choices
+    .filter(({ code }) => picked.includes(code))
+    .map(({ code, name, odds }): JieduPick => ({ raceValueDesc: name, raceSp: odds, win: code === came }));
+  const handicapDesc = [4061, 4063, 4071].includes(play) ? '' : String(line);
+  const desc = play === 4078 ? (line === 0 ? '平手不败' : '能赢下盘口') : undefined;
+  return { ...race(world, match), ...(isOpen && { playList: [{ gameId: play, handicapDesc, desc, valueList }] }) };
+}
+
+function lotteryRace(world: World, { match, ...values }: LotteryPick, isOpen: boolean): JieduRace {
+  return { ...race(world, match), scoreStatus: world.articles.signOf(match), ...(isOpen && values) };
+}

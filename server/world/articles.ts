@@ -1,0 +1,263 @@
+import type { JieduEvaluation } from '../../src/app/interpretations/jiedu-info.ts';
+import { articleText, lotteryTitle } from './article-texts.ts';
+import type { Clock } from './clock.ts';
+import { dayNumber, dayOfNumber } from './days.ts';
+import type { Expert, Experts } from './experts.ts';
+import { issueOf, matchesOfIssue } from './fourteen.ts';
+import { Random } from './random.ts';
+import type { Match } from './schedule.ts';
+import type { Sports } from './sports.ts';
+import type { Pick } from './tip-plays.ts';
+import { FREE_FOR, type Look, type Tip, type Tips } from './tips.ts';
+import type { User } from './users.ts';
+
+const HOUR = 60 * 60 * 1000;
+const DAY = 24 * HOUR;
+/** Articles come from experts of these kinds. */
+const WRITERS = ['vip', 'official'];
+const LOTTERY_WRITERS = 3;
+const NINE = 9;
+
+/** The picks on the fourteen matches, as result signs: all that may come, fewer, and the best. */
+export interface LotteryPick {
+  match: Match;
+  values: string;
+  shrinkValues: string;
+  handpickValues: string;
+}
+
+/** What an expert writes about one or two matches, or about the fourteen of the lottery. */
+export interface Article {
+  id: number;
+  expert: Expert;
+  /** 1 football, 2 basketball, 3 the fourteen matches, 4 any nine of them. */
+  raceType: 1 | 2 | 3 | 4;
+  picks: Pick[];
+  issueNo?: string;
+  lottery: LotteryPick[];
+  title: string;
+  /** Markup. */
+  summary: string;
+  content: string;
+  /** In coins; 0 is free. */
+  price: number;
+  refundGold: boolean;
+  freeType: number;
+  /** An activity lowers the price. */
+  discount?: { id: number; price: number; tenths: number; words: string };
+  publishTime: number;
+  kickOff: number;
+}
+
+/** A short one for the readers of an article, sold apart. */
+export interface PrivateArticle {
+  id: number;
+  article: Article;
+  title: string;
+  content: string;
+  price: number;
+  sellEndTime: number;
+}
+
+/** Numbers of private articles lie above all others. */
+const PRIVATE = 5_000_000_000;
+
+/** Experts' articles. Those on one or two matches share number, matches and picks with the expert's tip. */
+export class Articles {
+  readonly evaluations = new Map<string, JieduEvaluation>();
+  readonly #clock: Clock;
+  readonly #sports: Sports;
+  readonly #experts: Experts;
+  readonly #tips: Tips;
+  readonly #known = new Map<number, Article>();
+  readonly #issues = new Map<string, Article[]>();
+  readonly #looks = new Map<number, Look[]>();
+
+  constructor(clock: Clock, sports: Sports, experts: Experts, tips: Tips) {
+    this.#clock = clock;
+    this.#sports = sports;
+    this.#experts = experts;
+    this.#tips = tips;
+  }
+
+  /** The latest kick-off first. */
+  recent(raceType: 1 | 2 | 3 | 4, days = 2): Article[] {
+    const found =
+      raceType < 3
+        ? this.#tips
+            .recent(raceType === 2 ? 2 : 1, days)
+            .filter(({ expert }) => WRITERS.includes(expert.kind))
+            .map(tip => this.of(tip))
+        : Array.from({ length: days + 2 }, (_, place) =>
+            this.ofIssue(dayOfNumber(dayNumber(this.#sports.today) + 1 - place)).filter(one => one.raceType === raceType),
+          ).flat();
+    return found.filter(({ publishTime }) => publishTime <= this.#clock.now());
+  }
+
+  on(match: Match): Article[] {
+    return this.#tips
+      .on(match)
+      .filter(({ expert }) => WRITERS.includes(expert.kind))
+      .map(tip => this.of(tip));
+  }
+
+  byId(id: unknown): Article | undefined {
+    const number = Number(id);
+    const sport = Math.floor(number / 1000) % 10;
+    const day = Math.floor(number / 10_000);
+    if (sport === 3 || sport === 4)
+      return day > 0 && day < 40_000 ? this.ofIssue(dayOfNumber(day)).find(one => one.id === number) : undefined;
+    const tip = this.#tips.byNo(number);
+    return tip && this.of(tip);
+  }
+
+  of(tip: Tip): Article {
+    let article = this.#known.get(tip.planNo);
+    if (!article) this.#known.set(tip.planNo, (article = this.#write(tip)));
+    return article;
+  }
+
+  ofIssue(day: string): Article[] {
+    let articles = this.#issues.get(day);
+    if (!articles) this.#issues.set(day, (articles = this.#writeOnIssue(day)));
+    return articles;
+  }
+
+  /** 0 not started, 1 in play, 2 finished, 3 put off. */
+  stateOf({ picks, lottery }: Article): 0 | 1 | 2 | 3 {
+    const states = [...picks, ...lottery].map(({ match }) => this.#sports.stateOf(match));
+    if (states.every(state => state === 0)) return 0;
+    if (picks.length > 0 && states.includes(undefined)) return 3;
+    return states.every(state => state === 2 || state === undefined) ? 2 : 1;
+  }
+
+  /** 2 hit, 1 missed, 0 not settled. */
+  resultOf(article: Article): 0 | 1 | 2 {
+    const tip = article.picks.length > 0 ? this.#tips.byNo(article.id) : undefined;
+    return tip ? this.#tips.resultOf(tip) : 0;
+  }
+
+  /** How a match of the lottery ended: 3, 1 or 0 for the home side, "*" when it wasn't played. */
+  signOf(match: Match): string {
+    const state = this.#sports.stateOf(match);
+    if (state === undefined) return '*';
+    if (state !== 2) return '';
+    const [home, away] = this.#sports.board(match).total;
+    return home > away ? '3' : home === away ? '1' : '0';
+  }
+
+  /** The latest first. Everyone has read some already. */
+  looksOf(user: User): Look[] {
+    let looks = this.#looks.get(user.memberId);
+    if (!looks) {
+      const random = new Random(`read ${user.memberId}`);
+      const isKnownReader = user.coins > 0;
+      looks = ([1, 2, 3, 4] as const)
+        .flatMap(raceType => this.recent(raceType, 12))
+        .filter(article => isKnownReader && this.stateOf(article) === 2 && article.price > 0 && random.chance(0.06))
+        .flatMap(article => [article, ...this.privateOnes(article).map(({ id }) => ({ ...article, id }))])
+        .map(({ id, publishTime, kickOff }) => ({
+          planNo: id,
+          time: publishTime + (kickOff - publishTime) * random.next(),
+          way: random.pick([1, 1, 3, 4, 5, 6, 10]),
+        }))
+        .sort((a, b) => b.time - a.time);
+      this.#looks.set(user.memberId, looks);
+    }
+    return looks;
+  }
+
+  lookOf(user: User | undefined, id: number): Look | undefined {
+    return user && this.looksOf(user).find(({ planNo }) => planNo === id);
+  }
+
+  open(user: User, id: number, way = 1): void {
+    if (!this.lookOf(user, id)) this.looksOf(user).unshift({ planNo: id, time: this.#clock.now(), way });
+  }
+
+  /** Who bought it or wrote it, and those for whom it is free. */
+  mayRead(user: User | undefined, article: Article): boolean {
+    return !!user && (user.memberId === article.expert.id || !!this.lookOf(user, article.id) || this.isFreeFor(user, article));
+  }
+
+  isFreeFor(user: User, { id, price, freeType, expert }: Article): boolean {
+    if (price > 0) return false;
+    if (freeType === FREE_FOR.followers) return this.#experts.isFollowed(user.memberId, expert.id);
+    if (freeType !== FREE_FOR.buyers) return true;
+    return this.looksOf(user).some(({ planNo }) => planNo !== id && this.byId(planNo)?.expert === expert);
+  }
+
+  /** Bought during the activity, it brings another one of the same expert. */
+  giftOf(article: Article): Article | undefined {
+    const { id, price, raceType, expert } = article;
+    if (price === 0 || id % 5 !== 0 || raceType > 2) return undefined;
+    return this.recent(raceType, 1).find(one => one !== article && one.expert === expert && one.price > 0 && this.stateOf(one) === 0);
+  }
+
+  privateOnes(article: Article): PrivateArticle[] {
+    const { id, expert, kickOff, price } = article;
+    if (expert.kind !== 'vip' || price === 0) return [];
+    const random = new Random(`private ${id}`);
+    return Array.from({ length: random.int(0, 2) }, (_, place) => {
+      const { title, content } = articleText(article, `private ${id} ${place}`);
+      return {
+        id: PRIVATE + id * 10 + place,
+        article,
+        title: `${['临场补充', '比分参考'][place] ?? ''}：${title}`,
+        content,
+        price: place === 0 ? 0 : random.pick([18, 28]),
+        sellEndTime: kickOff - HOUR / 2,
+      };
+    });
+  }
+
+  privateById(id: unknown): PrivateArticle | undefined {
+    const article = Number(id) > PRIVATE ? this.byId(Math.floor((Number(id) - PRIVATE) / 10)) : undefined;
+    return article && this.privateOnes(article).find(one => one.id === Number(id));
+  }
+
+  #write(tip: Tip): Article {
+    const { planNo: id, expert, picks, amount: price, refundGold, freeType, publishTime, kickOff } = tip;
+    const random = new Random(`article ${id}`);
+    const raceType = picks[0]?.match.sport ?? 1;
+    const isCheaper = price > 18 && !refundGold && random.chance(0.15);
+    const words = articleText({ picks, lottery: [] }, `article ${id}`);
+    return {
+      ...{ id, expert, picks, price, refundGold, freeType, publishTime, kickOff, raceType },
+      ...words,
+      lottery: [],
+      ...(isCheaper && { discount: { id: 600_000 + (id % 1000), price: Math.round(price * 0.8), tenths: 8, words: '限时8折' } }),
+    };
+  }
+
+  #writeOnIssue(day: string): Article[] {
+    const matches = matchesOfIssue(this.#sports.matchesOf(day, 1));
+    const writers = this.#experts.all.filter(({ qiuFlag, kind }) => qiuFlag === 1 && WRITERS.includes(kind));
+    if (matches.length < 14 || writers.length === 0) return [];
+    const issueNo = issueOf(day).slice(2);
+    const kickOff = Math.min(...matches.map(match => match.kickOff));
+    return ([3, 4] as const).flatMap(raceType =>
+      Array.from({ length: LOTTERY_WRITERS }, (_, place): Article => {
+        const id = (dayNumber(day) * 10 + raceType) * 1000 + place + 1;
+        const random = new Random(`article ${id}`);
+        const expert = writers[(dayNumber(day) + place * 2 + raceType) % writers.length] as Expert;
+        const chosen = raceType === 3 ? matches : [...matches].sort(() => random.next() - 0.5).slice(0, NINE);
+        const lottery = matches.map((match): LotteryPick => {
+          if (!chosen.includes(match)) return { match, values: '', shrinkValues: '', handpickValues: '' };
+          const values = random.pick(['3', '31', '310', '10', '30', '0', '1']);
+          return { match, values, shrinkValues: values.slice(0, 2), handpickValues: values.slice(0, 1) };
+        });
+        return {
+          ...{ id, expert, raceType, issueNo, lottery, kickOff },
+          ...articleText({ picks: [], lottery }, `article ${id}`),
+          title: lotteryTitle(raceType, issueNo, random),
+          picks: [],
+          price: random.pick([0, 28, 38, 58]),
+          refundGold: false,
+          freeType: FREE_FOR.all,
+          publishTime: Math.min(kickOff - random.int(3, 9) * HOUR, kickOff - DAY / 12),
+        };
+      }),
+    );
+  }
+}

@@ -1,0 +1,41 @@
+import { formatDate } from './date-format';
+
+interface Dated {
+  /** "yyyy-MM-dd" and "HH:mm". */
+  matchDate?: string;
+  matchTime?: string;
+}
+
+export interface GameDay<M> {
+  /** Such as "5月6日". */
+  day: string;
+  weekday: string;
+  /** The time of its first match, half a day back: a moment of the day itself. */
+  time: number;
+  matches: M[];
+}
+
+const HALF_A_DAY = 12 * 3_600_000;
+
+/** The day that a moment counts to: what begins before noon belongs to the evening before. */
+export const gameDayOf = (time: number): number => time - HALF_A_DAY;
+
+export function kickOffOf({ matchDate = '', matchTime = '' }: Dated): number {
+  const [year = 0, month = 1, date = 1] = matchDate.split('-').map(Number);
+  const [hours = 0, minutes = 0] = matchTime.split(':').map(Number);
+  return new Date(year, month - 1, date, hours, minutes).getTime();
+}
+
+/** By day, in the order of the first match of each. */
+export function gameDays<M extends Dated>(matches: readonly M[], pattern = 'M月d日'): GameDay<M>[] {
+  const days = new Map<string, GameDay<M>>();
+  for (const match of matches) {
+    if (!match.matchDate) continue;
+    const time = gameDayOf(kickOffOf(match));
+    const day = formatDate(time, pattern);
+    const known = days.get(day);
+    if (known) known.matches.push(match);
+    else days.set(day, { day, weekday: formatDate(time, 'EE'), time, matches: [match] });
+  }
+  return [...days.values()];
+}

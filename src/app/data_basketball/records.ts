@@ -1,0 +1,68 @@
+/** Ids arrive as numbers and as texts. */
+export type Id = number | string;
+
+export interface BkSeason {
+  id: Id;
+  name: string;
+  /** The day by which it is over. */
+  endTime?: string;
+}
+
+/** A league as its own pages and those of its teams read it. */
+export interface BkLeagueInfo {
+  nameCn?: string;
+  nameCnShort?: string;
+  icon?: string;
+  countryName?: string;
+  /** Its teams are split into two conferences. */
+  part?: Id | boolean;
+  /** 1 one table for all, 2 a cup with groups. */
+  leagueType?: Id;
+  currMatchSeason?: string;
+  /** Empty once the season is over. */
+  currStageName?: string;
+  /** Newest first. */
+  seasonList?: BkSeason[];
+}
+
+/** A match in the schedule of a league or a team. Points stand with the away side first. */
+export interface BkLeagueMatchRow {
+  matchId: Id;
+  matchDate?: string;
+  matchTime?: string;
+  leagueName?: string;
+  stageName?: string;
+  awayName?: string;
+  homeName?: string;
+  awayLogo?: string;
+  homeLogo?: string;
+  status?: Id;
+  remainTime?: string;
+  /** 4 at half time, 5 now or in the end. */
+  score?: string[];
+  extraScore?: string[];
+  /** On neutral ground. */
+  middle?: number | boolean;
+  /** Texts of fields: 1 the line, 3 how it came out. */
+  oddsLet?: string;
+  bigsmall?: string;
+  let?: string;
+  /** How the series of a play-off stands. */
+  bigScore?: string;
+  /** The match opens a run of two or three on consecutive days; High: a heading stands between its rows. */
+  backToBackTwo?: boolean;
+  backToBackThree?: boolean;
+  backToBackTwoHigh?: boolean;
+  backToBackThreeHigh?: boolean;
+  is_video?: boolean;
+  is_cartoon?: boolean;
+}
+
+/** The places of an odds text; none for a text too short to hold a line. */
+export const oddsFields = (odds: string | undefined): string[] => (odds && odds.length > 3 ? odds.split(';') : []);
+
+/** Away and home points of a score text. */
+export function pointsOf(score: string | undefined): [away: number, home: number] {
+  const [away, home] = (score ?? '').split(':').map(Number);
+  return [away || 0, home || 0];
+}

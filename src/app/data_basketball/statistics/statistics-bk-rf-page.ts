@@ -1,0 +1,134 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { Icon } from '@app/ui/icon/icon';
+import { ShareBars } from '@app/ui/league-statistics/share-bars';
+import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { codeText } from '@app/ui/pipes/code-text-pipe';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import { type BkLeagueMatchRow, type Id, oddsFields } from '../records';
+import { BkStatisticsSeason } from './bk-statistics-season';
+import { LineSheet, signedLine } from './line-sheet';
+import { sharesOf } from './shares';
+
+const PAGE_SIZE = 20;
+const WORD = codeText('P2K3');
+/** By the code of a settled line, in the order of the filters. */
+const RESULTS = [
+  { code: '3', label: codeText('S4P2'), kind: 'win' },
+  { code: '1', label: codeText('Z2P2'), kind: 'draw' },
+  { code: '0', label: codeText('X1P2'), kind: 'lose' },
+] as const;
+
+interface Choice {
+  season: string;
+  /** What the home side gets. */
+  line: number;
+  dataType: number;
+}
+
+interface Counts {
+  totalCount?: Id;
+  over?: Id;
+  draw?: Id;
+  under?: Id;
+}
+
+/** How a season's games came out against a line of the reader's choice. */
+@Component({
+  selector: 'statistics-bk-rf',
+  imports: [IonRefresher, EmptyBlock, Icon, LineSheet, ListEnd, ShareBars, StatisticsFrame, VmoxRefresherContentComponent],
+  providers: [BkStatisticsSeason],
+  templateUrl: './statistics-bk-rf-page.html',
+  styleUrl: './statistics-bk-rf-page.css',
+})
+export class StatisticsBkRfPage {
+  readonly #data = inject(BtDataService);
+  readonly #alertService = inject(AlertService);
+  readonly #nav = inject(NavService);
+  protected readonly season = inject(BkStatisticsSeason);
+  protected readonly WORD = WORD;
+  protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label }, place) => ({ label, value: place + 1 }))];
+
+  protected readonly list = new PagedList<BkLeagueMatchRow, Choice, Counts>((page, choice) => this.#load(page, choice));
+  protected readonly selectLet = signal(1.5);
+  protected readonly dataType = signal(0);
+  protected readonly showLetList = signal(false);
+  protected readonly signedLine = signedLine;
+  protected readonly shares = computed(() => {
+    const { over, draw, under } = this.list.head() ?? {};
+    return sharesOf([over, draw, under], RESULTS);
+  });
+
+  constructor() {
+    void this.#open();
+  }
+
+  protected chooseSeasonName(place: number): void {
+    this.season.choose(place);
+    void this.doRefresh();
+  }
+
+  protected chooseLet(line: number): void {
+    this.showLetList.set(false);
+    this.selectLet.set(line);
+    void this.doRefresh();
+  }
+
+  protected doFilter(dataType: number): void {
+    this.dataType.set(dataType);
+    void this.doRefresh();
+  }
+
+  protected async pull(refresher: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
+    await this.doRefresh();
+    await refresher.complete();
+  }
+
+  /** When it fails, the choice before returns with its games. Nobody is told: the log alone. */
+  async doRefresh(): Promise<void> {
+    void this.#alertService.loading();
+    try {
+      await this.list.first({ season: this.season.name(), line: this.selectLet(), dataType: this.dataType() });
+    } catch (error) {
+      console.error('games against a line', error);
+      const loaded = this.list.loadedChoice();
+      if (loaded) {
+        this.season.name.set(loaded.season);
+        this.selectLet.set(loaded.line);
+        this.dataType.set(loaded.dataType);
+      }
+    }
+    if (!this.list.loading()) this.#alertService.hideLoading();
+  }
+
+  protected resultOf({ oddsLet }: BkLeagueMatchRow): (typeof RESULTS)[number] | undefined {
+    return RESULTS.find(({ code }) => code === oddsFields(oddsLet)[3]);
+  }
+
+  protected goToBkMatchDetail(matchId: Id): void {
+    void this.#nav.push('BkMatchDetailPage', { matchId });
+  }
+
+  async #open(): Promise<void> {
+    const seasons = this.season.load();
+    // With a season in the address there is nothing to wait for.
+    if (!this.season.name()) await seasons;
+    await this.doRefresh();
+  }
+
+  async #load(pageNo: number, { season, line, dataType }: Choice): Promise<ListPage<BkLeagueMatchRow, Choice> & Counts> {
+    type Answer = SportsAnswer & Counts & { statList?: BkLeagueMatchRow[]; pageNo?: Id; totalPage?: Id };
+    const request = { leagueId: this.season.leagueId, seasonName: season, dataType, pageNo, pageSize: PAGE_SIZE, letList: [line] };
+    const { statList = [], totalCount, over, draw, under, totalPage } = sportsData(await this.#data.getBkRfStatData<Answer>(request)) ?? {};
+    return { rows: statList, hasNext: Number(totalPage ?? 0) > pageNo, totalCount, over, draw, under };
+  }
+}

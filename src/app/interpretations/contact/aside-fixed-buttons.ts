@@ -1,0 +1,31 @@
+import { Component, inject, input } from '@angular/core';
+
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { Icon } from '@app/ui/icon/icon';
+
+import { openServiceContact } from './service-contact';
+
+/** The way to the customer service, floating over a page. */
+@Component({
+  selector: 'aside-fixed-buttons',
+  imports: [Icon],
+  template: `
+    <button class="k-fab" aria-label="联系客服" [style.bottom.px]="bottom()" (click)="showCustomerService()">
+      <k-icon name="headset-outline" />
+    </button>
+  `,
+})
+export class AsideFixedButtonsComponent {
+  readonly #alert = inject(AlertService);
+  readonly #login = inject(LoginCache);
+  readonly #nav = inject(NavService);
+  /** Pixels from the bottom of the content. */
+  readonly bottom = input(20);
+
+  protected async showCustomerService(): Promise<void> {
+    const wantsToWrite = await openServiceContact(this.#alert);
+    if (wantsToWrite && !this.#login.checkAndToLogin()) await this.#nav.push('FeedbackListPage');
+  }
+}

@@ -1,0 +1,89 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+
+import { promotionDefaults } from '@app/core/constants/promotion';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { ContactCard } from '@app/ui/contact-card/contact-card';
+import { Icon } from '@app/ui/icon/icon';
+
+/** How to reach the customer service: by phone, in writing or in WeChat. */
+@Component({
+  selector: 'service-contact-modal',
+  imports: [ContactCard, Icon],
+  template: `
+    <div class="k-shade" (click)="close()"></div>
+    <section class="k-confirm" role="dialog" aria-modal="true" aria-label="联系客服">
+      <h3 class="k-confirm-title">如有疑问，请联系客服或管家</h3>
+      <p class="words">我们将竭诚为您服务</p>
+      <div class="k-cell">
+        客户服务电话
+        <span class="k-cell-end phone">
+          @if (contact().tel) {
+            <a [href]="'tel:' + contact().tel">{{ phone() }}</a>
+          }
+          <small>服务时间：09:00~18:00</small>
+        </span>
+      </div>
+      <button class="k-cell" (click)="close(true)">
+        意见反馈<span class="k-cell-end"><k-icon name="chevron-forward" /></span>
+      </button>
+      @if (!contact().noWx) {
+        <button class="k-cell" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
+          微信联系管家<span class="k-cell-end">{{ isOpen() ? '收起' : '展开' }}联系方式</span>
+        </button>
+        @if (isOpen()) {
+          <contact-card label="微信号添加：" copyText="复制" saveText="保存二维码" hint="保存二维码图片后，微信内打开识别" />
+        }
+      }
+      <div class="k-confirm-acts"><button class="k-btn" (click)="close()">我知道了</button></div>
+    </section>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-content: center;
+      height: 100%;
+    }
+    .k-confirm {
+      position: relative;
+      z-index: 50;
+      max-height: 90vh;
+      overflow-y: auto;
+    }
+    .words {
+      margin-bottom: var(--k-2);
+      text-align: center;
+      font-size: var(--k-fs-note);
+      color: var(--k-text-3);
+    }
+    .k-cell {
+      width: 100%;
+    }
+    .phone {
+      display: grid;
+      text-align: right;
+    }
+    a {
+      color: var(--k-brand);
+    }
+  `,
+})
+export class ServiceContactModalComponent {
+  readonly #alert = inject(AlertService);
+  readonly modalId = input('');
+  protected readonly contact = promotionDefaults;
+  protected readonly isOpen = signal(false);
+  protected readonly phone = computed(() => phoneText(String(this.contact().tel)));
+
+  protected close(wantsToWrite = false): void {
+    void this.#alert.modalInstance.get(this.modalId())?.dismiss(wantsToWrite);
+  }
+}
+
+/** "0755-1234567", or "400 123 4567". */
+export const phoneText = (tel: string): string =>
+  tel.includes('0755') ? `${tel.slice(0, 4)}-${tel.slice(4)}` : `${tel.slice(0, 3)} ${tel.slice(3, 6)} ${tel.slice(6)}`;
+
+/** Answers whether the user wants to write to the customer service. */
+export async function openServiceContact(alertService: AlertService): Promise<boolean> {
+  return !!(await alertService.createModal<boolean>(ServiceContactModalComponent, {}, true, 'service-contact'));
+}

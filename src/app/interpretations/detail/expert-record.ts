@@ -1,0 +1,66 @@
+import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+
+import { CommentScoreComponent } from '@app/experts';
+
+import { wholePercent } from '../interpretation-list/interpretation-view';
+import type { ExpertScore } from '../jiedu-info';
+import { TjInterpretationService } from '../tj-interpretation-service';
+
+const STREAK = 3;
+
+/** What readers think of an expert, and how he has done lately. */
+@Component({
+  selector: 'expert-record',
+  imports: [CommentScoreComponent],
+  template: `
+    @if (score(); as score) {
+      @if (score.expertCommentScore; as rating) {
+        <p>用户评价：<comment-score-component [commentScore]="rating.commentScore" /></p>
+      }
+      @if (score.record || score.winRatio) {
+        <p>
+          近期战绩：<i class="k-tag">{{ score.record || '近0中0' }}</i
+          ><b>{{ percent(score.winRatio ?? 0) }}%命中率</b>
+          @if ((score.lhCount ?? 0) >= streak) {
+            <i class="k-tag is-red">{{ score.lhCount }}连红</i>
+          }
+        </p>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--k-1);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-2);
+    }
+    p {
+      display: flex;
+      align-items: center;
+      gap: var(--k-1);
+    }
+    b {
+      font-weight: var(--k-strong);
+      color: var(--k-win);
+    }
+  `,
+})
+export class ExpertRecord {
+  readonly #interpretations = inject(TjInterpretationService);
+  readonly memberId = input.required<number>();
+  protected readonly score = signal<ExpertScore | undefined>(undefined);
+  protected readonly streak = STREAK;
+  protected readonly percent = wholePercent;
+
+  constructor() {
+    effect(() => {
+      const memberId = this.memberId();
+      untracked(() => void this.#load(memberId));
+    });
+  }
+
+  async #load(memberId: number): Promise<void> {
+    this.score.set(await this.#interpretations.queryExpertScore(memberId).catch(() => undefined));
+  }
+}

@@ -1,0 +1,287 @@
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { Events } from '@app/core/events/events';
+import { accepted } from '@app/core/http/answers';
+import { type ApiError, errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { StorageService } from '@app/core/storage/storage-service';
+import { LevelIcon } from '@app/experts';
+import { ProtocolAgreement } from '@app/service_center';
+import { RaceCard } from '@app/tips';
+import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
+import { Icon } from '@app/ui/icon/icon';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { openShareSheet } from '@app/ui/share-sheet/common-share';
+import { type CouponPrice, CouponService } from '@app/wallet';
+
+import { ArticleText } from '../article-text';
+import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
+import { mayCostLess } from '../interpretation-list/interpretation-view';
+import type { JieduInfo } from '../jiedu-info';
+import { openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
+import { TjInterpretationService } from '../tj-interpretation-service';
+import { ExpertRecord } from './expert-record';
+import { JieduDetailEvaluateComponent } from './jiedu-evaluate';
+import { JieduFoot } from './jiedu-foot';
+import { JieduNotes } from './jiedu-notes';
+import { JieduRelated } from './jiedu-related';
+import { LotteryPlan } from './lottery-plan';
+import { gateOf, isLottery } from './reading-state';
+
+const SHARED_ARTICLE = 6;
+const ARTICLE = 2;
+const FOLLOWERS = 3;
+const SHORT = 1500;
+const MS = { afterLogin: 300, untilGifts: 1500 };
+/** Channels that want the user's own tick before the first purchase, and those that don't lead to experts. */
+const ASK_FIRST = [2335607, 2335375];
+const WITHOUT_EXPERTS = [2335111, 2335110];
+
+/** One interpretation: who wrote it, on what, and for those who may read it the article. */
+@Component({
+  selector: 'page-jiedu-detail',
+  imports: [
+    ArticleText,
+    AsideFixedButtonsComponent,
+    ExpertRecord,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    JieduDetailEvaluateComponent,
+    JieduFoot,
+    JieduNotes,
+    JieduRelated,
+    LevelIcon,
+    LotteryPlan,
+    NavPopDirective,
+    NavPushDirective,
+    RaceCard,
+    RefreshListDirective,
+    RfcDirective,
+    ScrollToTopDirective,
+    SecondsPipe,
+    UserIconComponent,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './jiedu-detail-page.html',
+  styleUrl: './jiedu-detail-page.css',
+})
+export class JieduDetailPage {
+  readonly #interpretations = inject(TjInterpretationService);
+  readonly #coupons = inject(CouponService);
+  readonly #alert = inject(AlertService);
+  readonly #login = inject(LoginCache);
+  readonly #root = inject(RootService);
+  readonly #nav = inject(NavService);
+  readonly #events = inject(Events);
+  readonly #config = inject(AppConfig);
+
+  readonly id = input.required<string>();
+
+  protected readonly interpretation = signal<JieduInfo | undefined>(undefined);
+  protected readonly failed = signal(false);
+  protected readonly isLogin = signal(this.#login.isLogin());
+  protected readonly price = signal<CouponPrice | undefined>(undefined);
+  /** Unknown until the server has told. */
+  protected readonly follows = signal<boolean | undefined>(undefined);
+  protected readonly isTwoForOne = signal(false);
+  protected readonly agreement = new ProtocolAgreement();
+
+  protected readonly isOwn = computed(() => this.isLogin() && this.#root.userInfo?.id === this.interpretation()?.expertId);
+  protected readonly isLottery = computed(() => isLottery(this.interpretation() ?? { id: 0 }));
+  protected readonly gate = computed(() => gateOf(this.interpretation() ?? { id: 0 }));
+  /** For the cards of the matches. */
+  protected readonly plan = computed(() => {
+    const { raceType = 1, gameId = 0, winStatus } = this.interpretation() ?? {};
+    return { raceTypeId: raceType, gameId, winStatus };
+  });
+  /** Only what was picked comes along. */
+  protected readonly races = computed(() =>
+    (this.interpretation()?.raceMatchList ?? []).map(race => ({
+      ...race,
+      matchName: race.matchName ?? '',
+      playList: race.playList?.map(play => ({ ...play, valueList: play.valueList?.map(option => ({ ...option, selected: true })) })),
+    })),
+  );
+  #run = 0;
+
+  constructor() {
+    if (ASK_FIRST.includes(Number(this.#config.agentId))) {
+      this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
+    }
+    const login = this.#events.subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), MS.afterLogin));
+    const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice(true));
+    inject(DestroyRef).onDestroy(() => {
+      login.unsubscribe();
+      coupons.unsubscribe();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    void this.refresh();
+  }
+
+  async refresh(): Promise<void> {
+    const run = ++this.#run;
+    this.failed.set(false);
+    this.isLogin.set(this.#login.isLogin());
+    try {
+      const jiedu = await this.#interpretations.look(this.id());
+      if (run !== this.#run) return;
+      this.interpretation.set(jiedu);
+      this.price.set(jiedu.couponPrice);
+      void this.#findPrice(false);
+      void this.#findFollow();
+      if (!jiedu.looked && !isLottery(jiedu)) void this.#findGift();
+    } catch (error) {
+      if (run !== this.#run) return;
+      this.failed.set(!this.interpretation());
+      void this.#alert.msg(errorText(error), SHORT);
+      if ((error as ApiError).errorCode === 'updateError') await this.#nav.pop();
+    }
+  }
+
+  protected readonly unlock = oneAtATime(async () => {
+    const interpretation = this.interpretation();
+    if (!interpretation || (interpretation.raceStatus ?? 0) > 0) return;
+    if (!this.agreement.agree) {
+      this.agreement.toShowTip();
+      return;
+    }
+    if (this.#login.checkAndToLogin()) return;
+    const request = { interpretation, isTwoForOne: this.isTwoForOne(), paidLater: () => this.#bought() };
+    const { buySuccess, noLogin } = await openJieduPayConfirm(this.#alert, request);
+    this.#coupons.refreshCouponList().catch(() => undefined);
+    if (noLogin) this.login();
+    else if (buySuccess) this.#bought();
+  });
+
+  protected readonly follow = oneAtATime(async () => {
+    const { expertId, raceStatus, freeType } = this.interpretation() ?? {};
+    if (this.#login.checkAndToLogin() || expertId === undefined) return;
+    if (this.follows() === undefined) {
+      // The server toggles: who follows already must not be taken off the list by a tap on 关注.
+      await this.#findFollow();
+      if (this.follows() !== false) return;
+    }
+    if (!this.follows() && raceStatus === 0 && freeType === FOLLOWERS) {
+      await this.followForFree();
+      return;
+    }
+    try {
+      accepted(await this.#interpretations.attentionExpert(expertId));
+      this.follows.update(follows => !follows);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+    }
+  });
+
+  /** Opens what is free for followers. */
+  protected readonly followForFree = oneAtATime(async () => {
+    const { expertId } = this.interpretation() ?? {};
+    if (this.#login.checkAndToLogin() || expertId === undefined) return;
+    if (this.follows() === undefined) await this.#findFollow();
+    if (!this.follows()) {
+      void this.#alert.loading();
+      try {
+        accepted(await this.#interpretations.attentionExpert(expertId));
+        this.follows.set(true);
+      } catch (error) {
+        void this.#alert.msg(errorText(error), SHORT);
+        return;
+      } finally {
+        this.#alert.hideLoading();
+      }
+    }
+    this.#alert.confirm2('已成功关注该专家', '刷新页面').then(
+      () => this.refresh(),
+      () => undefined,
+    );
+  });
+
+  protected readonly share = oneAtATime(async () => {
+    const { title = '', expertName = '', icon, shortDesc } = this.interpretation() ?? {};
+    await openShareSheet(this.#alert, {
+      pageFrom: SHARED_ARTICLE,
+      targetTitle: `${expertName}：${title}`,
+      icon,
+      desc: shortDesc,
+      targetId: this.id(),
+      pagePath: '/#/tjInterpretation/',
+    });
+  });
+
+  protected async showRule(): Promise<void> {
+    try {
+      const { rule } = await this.#interpretations.getTwoForOneRule();
+      await this.#alert.confirm3(rule ?? '');
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+    }
+  }
+
+  protected login(): void {
+    this.#login.goLoginPage();
+  }
+
+  protected visitExpert(): void {
+    if (WITHOUT_EXPERTS.includes(Number(this.#config.agentId))) return;
+    void this.#nav.push('ExpertHomePage', { expertId: this.interpretation()?.vmoxMemberId });
+  }
+
+  protected openMatch({ fxId }: { fxId?: number }): void {
+    const { qiuFlag } = this.interpretation() ?? {};
+    if (qiuFlag === 1) void this.#nav.push('MatchDetailFootball', { fxId });
+    else if (qiuFlag === 2) void this.#nav.push('BkMatchDetailPage', { fxId });
+  }
+
+  protected openVideo(): void {
+    const { id, looked } = this.interpretation() ?? {};
+    if (looked) void this.#nav.push('VideoJieduList', { id, pageType: 4 });
+    else void this.#alert.msg('请付费后观看视频解读');
+  }
+
+  #bought(): void {
+    setTimeout(() => this.#events.publish('refreshTwoForOne'), MS.untilGifts);
+    void this.refresh();
+  }
+
+  async #findFollow(): Promise<void> {
+    const { expertId } = this.interpretation() ?? {};
+    if (!this.isLogin() || expertId === undefined) return;
+    const follows = await this.#interpretations.isAttentionExpert(expertId).catch(() => undefined);
+    if (follows !== undefined) this.follows.set(follows);
+  }
+
+  async #findGift(): Promise<void> {
+    const id = this.interpretation()?.id;
+    if (id === undefined) return;
+    const answer = await this.#interpretations.queryTwoForOneByIdList([id]).catch((error: unknown) => console.error('two for one', error));
+    if (answer?.isSuccess && String(answer.list?.[0]) === String(id)) this.isTwoForOne.set(true);
+  }
+
+  /** The price with what the user has, shown before he decides. The server's own stays until his coupons change. */
+  async #findPrice(force: boolean): Promise<void> {
+    const jiedu = this.interpretation();
+    if (!jiedu || !this.isLogin() || this.isOwn() || jiedu.looked || (jiedu.couponPrice && !force)) return;
+    const { id, expertId, price = 0, raceStatus = 0, expert_level, sellType, gameId } = jiedu;
+    if (!mayCostLess({ ...jiedu, price, raceStatus })) return;
+    const answer = await this.#coupons.getCouponToUseByPlan(1, id, ARTICLE).catch(() => undefined);
+    if (answer)
+      this.price.set(this.#coupons.getPriceAfterUseCoupon(expertId, price, expert_level, sellType, gameId, answer.ableList ?? []));
+  }
+}

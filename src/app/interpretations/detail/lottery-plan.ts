@@ -1,0 +1,122 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+
+import type { JieduInfo, LotteryDrawResult } from '../jiedu-info';
+import { TjInterpretationService } from '../tj-interpretation-service';
+import { bestPlan, isHit } from './lottery-hits';
+import { isOver } from './reading-state';
+
+const YUAN_A_BET = 2;
+
+/** The fourteen matches of an article: what its expert picks in each, and how the issue was drawn. */
+@Component({
+  selector: 'lottery-plan',
+  templateUrl: './lottery-plan.html',
+  styles: `
+    .draw {
+      margin-bottom: var(--k-3);
+      padding: var(--k-3);
+      border-radius: var(--k-r-m);
+      background: var(--k-well);
+    }
+    .signs {
+      display: flex;
+      justify-content: space-between;
+      color: var(--k-win);
+    }
+    dl {
+      display: flex;
+      justify-content: space-between;
+      margin: var(--k-2) 0 0;
+      font-size: var(--k-fs-meta);
+      color: var(--k-text-3);
+    }
+    dd {
+      margin: 0;
+      color: var(--k-text);
+    }
+    .k-tr {
+      min-height: 36px;
+      padding: 0;
+    }
+    .k-tr > .teams {
+      text-align: left;
+    }
+    i {
+      font-style: normal;
+      color: var(--k-text-3);
+    }
+    .marks {
+      letter-spacing: 2px;
+    }
+    .marks > b {
+      font-weight: var(--k-regular);
+    }
+    .marks > .is-hit,
+    .result > b {
+      font-weight: var(--k-strong);
+      color: var(--k-win);
+    }
+    .result {
+      padding-top: var(--k-3);
+      text-align: center;
+      font-size: var(--k-fs-note);
+    }
+  `,
+})
+export class LotteryPlan {
+  readonly #interpretations = inject(TjInterpretationService);
+  readonly jiedu = input.required<JieduInfo>();
+
+  protected readonly draw = signal<LotteryDrawResult | undefined>(undefined);
+  protected readonly isHit = isHit;
+  protected readonly signs = computed(() => this.draw()?.result?.split(' ') ?? []);
+  protected readonly prizes = computed(() => {
+    const { firstPrizeMoney, secondPrizeMoney, rjPrizeMoney } = this.draw() ?? {};
+    const all = [
+      { name: '一等奖金', money: firstPrizeMoney },
+      { name: '二等奖金', money: secondPrizeMoney },
+      { name: '任九奖金', money: rjPrizeMoney },
+    ];
+    return all.flatMap(({ name, money }) => (money ? [{ name, money: money.replaceAll(',', '') }] : []));
+  });
+  protected readonly plans = computed(() => {
+    const { looked, raceMatchList, cost, shrinkCost, handpickCost } = this.jiedu();
+    const [first] = raceMatchList ?? [];
+    if (!looked) return [];
+    return [
+      { name: '大复式', field: 'values' as const, cost },
+      ...(first?.shrinkValues ? [{ name: '缩水', field: 'shrinkValues' as const, cost: shrinkCost }] : []),
+      ...(first?.handpickValues ? [{ name: '精选', field: 'handpickValues' as const, cost: handpickCost }] : []),
+    ];
+  });
+  protected readonly columns = computed(
+    () =>
+      `32px minmax(0, 1fr) ${this.plans()
+        .map(() => '58px')
+        .join(' ')}`,
+  );
+  protected readonly best = computed(() => {
+    const jiedu = this.jiedu();
+    return jiedu.looked && isOver(jiedu) ? bestPlan(jiedu.raceMatchList ?? []) : undefined;
+  });
+
+  constructor() {
+    effect(() => {
+      const { issueNo } = this.jiedu();
+      if (issueNo) untracked(() => void this.#loadDraw(issueNo));
+    });
+  }
+
+  protected bets(cost: number): number {
+    return Math.round(cost / YUAN_A_BET);
+  }
+
+  async #loadDraw(issueNo: string): Promise<void> {
+    try {
+      const { code, open, data } = await this.#interpretations.getLotteryDraw(issueNo);
+      if (Number(code) === 1) this.draw.set(Number(open) === 1 ? data : undefined);
+    } catch (error) {
+      console.error('十四场开奖运行异常', error);
+    }
+  }
+}

@@ -1,0 +1,92 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { countLine, refusal } from '@app/core/texts/note-length';
+import { textWeight } from '@app/core/texts/text-weight';
+
+import { Icon } from '../icon/icon';
+
+const TOAST_MS = 1500;
+
+/** The whole screen of a page on which a reader writes a note. Once it is sent the page closes; else the text stays. */
+@Component({
+  selector: 'note-form',
+  imports: [IonHeader, IonContent, NavPopDirective, Icon],
+  template: `
+    <ion-header class="k-head is-lined">
+      <div class="k-bar">
+        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        <h1 class="k-bar-title">{{ heading() }}</h1>
+        <div class="k-bar-end"><button class="k-text-btn" [disabled]="submit.busy()" (click)="submit()">提交</button></div>
+      </div>
+    </ion-header>
+    <ion-content class="is-plain">
+      <div class="form">
+        <textarea
+          #box
+          class="k-area"
+          name="content"
+          rows="8"
+          [placeholder]="placeholder()"
+          [value]="text()"
+          (input)="text.set(box.value)"
+        ></textarea>
+        <p>{{ count() }}</p>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+    }
+    .form {
+      padding: var(--k-3) var(--k-gutter);
+    }
+    p {
+      margin-top: var(--k-2);
+      text-align: right;
+      font-size: var(--k-fs-note);
+      color: var(--k-text-3);
+    }
+  `,
+})
+export class NoteForm {
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+
+  readonly heading = input.required<string>();
+  readonly placeholder = input.required<string>();
+  /** Chinese characters. */
+  readonly most = input.required<number>();
+  readonly send = input.required<(text: string) => Promise<ApiAnswer>>();
+
+  protected readonly text = signal('');
+  protected readonly count = computed(() => countLine(textWeight(this.text()), this.most()));
+
+  protected readonly submit = oneAtATime(async () => {
+    const text = this.text();
+    const refused = refusal(textWeight(text), this.most());
+    if (refused) {
+      void this.#alert.msg(refused, TOAST_MS);
+      return;
+    }
+    try {
+      accepted(await this.send()(text));
+    } catch (error) {
+      void this.#alert.msg(errorText(error), TOAST_MS);
+      return;
+    }
+    void this.#alert.msg('提交成功', TOAST_MS);
+    this.text.set('');
+    await this.#nav.pop();
+  });
+}

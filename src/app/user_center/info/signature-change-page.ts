@@ -1,0 +1,85 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { textWeight } from '@app/core/texts/text-weight';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { Icon } from '@app/ui/icon/icon';
+
+import { FormRequest } from '../form-request';
+import { NOT_SET } from '../own-texts';
+
+/** A hundred Chinese characters. */
+const MOST = 200;
+
+@Component({
+  selector: 'signature-change-page',
+  imports: [IonHeader, IonContent, Icon, NavPopDirective],
+  template: `
+    <ion-header class="k-head is-lined">
+      <div class="k-bar">
+        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        <h1 class="k-bar-title">个性签名</h1>
+      </div>
+    </ion-header>
+    <ion-content class="is-plain">
+      <div class="form">
+        <p class="lead">设置个性化的签名,让他人认识你</p>
+        <textarea
+          #area
+          class="k-area"
+          rows="5"
+          aria-label="个性签名"
+          placeholder="不得含虚假内容或联系方式，违者将禁止使用该产品"
+          [value]="describe()"
+          (input)="type(area.value)"
+        ></textarea>
+        <p class="left">
+          还可输入<b>{{ describeCanType() }}</b
+          >字
+        </p>
+        <button class="k-btn" [class.is-off]="!canSubmit()" (click)="submit()">提交</button>
+      </div>
+    </ion-content>
+  `,
+  styleUrl: '../form.css',
+})
+export class SignatureChangePage {
+  readonly #alert = inject(AlertService);
+  readonly #form = inject(FormRequest);
+  readonly #nav = inject(NavService);
+  readonly #root = inject(RootService);
+  readonly #service = inject(UserCenterService);
+
+  protected readonly describe = signal('');
+  readonly #left = computed(() => MOST - textWeight(this.describe()));
+  protected readonly describeCanType = computed(() => Math.max(0, Math.floor(this.#left() / 2)));
+  protected readonly canSubmit = computed(() => this.#left() >= 0);
+
+  ionViewWillEnter(): void {
+    const { describe = '' } = this.#root.userInfo ?? {};
+    this.describe.set(describe === NOT_SET ? '' : describe);
+  }
+
+  protected type(text: string): void {
+    this.describe.set(text);
+    if (!this.canSubmit()) void this.#alert.msg('最多只能输入100字', 1500);
+  }
+
+  protected readonly submit = oneAtATime(async () => {
+    const typed = this.describe();
+    if (!this.canSubmit()) return;
+    if (!typed) return void this.#alert.msg('请输入签名内容', 1500);
+
+    const answer = await this.#form.send(() => this.#service.changeDescribe(typed), '设置个性签名失败，请稍后重试');
+    if (answer === undefined) return;
+    void this.#alert.msg('设置个性签名成功', 1500);
+    this.#root.changeDescribe(answer.describe || typed);
+    await this.#nav.pop();
+  });
+}

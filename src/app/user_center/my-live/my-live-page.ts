@@ -1,0 +1,88 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { errorText } from '@app/core/http/api-error';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { AnchorLiveEntry, LiveMatch } from '@app/core/user-center/records';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { ClipboardService } from '@app/platform/clipboard';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+const FOOTBALL = 1;
+
+interface LiveCard {
+  entry: AnchorLiveEntry;
+  match: LiveMatch;
+  state: 'waiting' | 'over' | 'on';
+}
+
+/** The matches that the user shows as an anchor: the code for his streaming tool, and the start. */
+@Component({
+  selector: 'my-live-page',
+  imports: [IonHeader, IonContent, IonRefresher, DateFormatPipe, EmptyBlock, Icon, NavPopDirective, VmoxRefresherContentComponent],
+  templateUrl: './my-live-page.html',
+  styleUrl: './my-live-page.css',
+})
+export class MyLivePage {
+  readonly #alert = inject(AlertService);
+  readonly #clipboard = inject(ClipboardService);
+  readonly #nav = inject(NavService);
+  readonly #service = inject(UserCenterService);
+
+  protected readonly loading = signal(true);
+  readonly #liveList = signal<AnchorLiveEntry[]>([]);
+  protected readonly cards = computed(() => this.#liveList().flatMap(cardOf));
+
+  ionViewWillEnter(): void {
+    void this.#load();
+  }
+
+  protected async doRefresh(refresher: EventTarget | null): Promise<void> {
+    await this.#load();
+    void (refresher as HTMLIonRefresherElement).complete();
+  }
+
+  protected async copy({ rtmpPushUrl }: AnchorLiveEntry): Promise<void> {
+    const text = await this.#clipboard.copy(rtmpPushUrl).then(
+      () => '复制成功!',
+      () => '复制失败!',
+    );
+    void this.#alert.msg(text);
+  }
+
+  protected readonly start = oneAtATime(async ({ id, category, categoryObjectId: matchId, anchorId }: AnchorLiveEntry) => {
+    try {
+      const { success, error } = await this.#service.startLive(id);
+      if (success === true)
+        await this.#nav.push(category === FOOTBALL ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId, anchorId });
+      else void this.#alert.msg(error || errorText(undefined));
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+    }
+  });
+
+  /** An empty answer leaves the cards: the server may not have the slots ready. */
+  async #load(): Promise<void> {
+    this.loading.set(true);
+    const answer = await this.#service.queryMatchAndCode().catch(() => undefined);
+    if (answer?.liveInfo?.length) this.#liveList.set(answer.liveInfo);
+    this.loading.set(false);
+  }
+}
+
+/** Basketball counts its quarters from 1, so that 2 is no end there. */
+function cardOf(entry: AnchorLiveEntry): LiveCard[] {
+  const football = entry.category === FOOTBALL;
+  const match = football ? entry.leagueMatch : entry.category === 2 ? entry.bkLeagueMatch : undefined;
+  if (!match) return [];
+  const state = match.matchStatus === 0 ? 'waiting' : match.matchStatus === (football ? 2 : -1) ? 'over' : 'on';
+  return [{ entry, match, state }];
+}

@@ -1,0 +1,22 @@
+import { inject } from '@angular/core';
+import type { CanActivateFn } from '@angular/router';
+
+import { errorText } from '@app/core/http/api-error';
+import { UserPageGuard } from '@app/core/login/login-guard';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+
+/** For pages that change the user's own record: they open once it is known, on every phone. */
+export const userRecordGuard: CanActivateFn = async (route, state) => {
+  const [alert, root, service] = [inject(AlertService), inject(RootService), inject(UserCenterService)];
+  if (UserPageGuard(route, state) !== true) return false;
+  if (root.userInfo) return true;
+  try {
+    await service.index();
+    return true;
+  } catch (error) {
+    void alert.msg(errorText(error));
+    return false;
+  }
+};
