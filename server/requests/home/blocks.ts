@@ -12,16 +12,17 @@ export function blocks(server: StandIn): void {
   server.get('/api/queryChildModuleData', ask => {
     const sport = Number(ask.query.sortType) === 2 ? 2 : 1;
     const isReadings = Number(ask.query.modelId) === READING_RACES;
-    return { isSuccess: true, childModule: isReadings ? readings(world, sport) : tips(world, visitor(server, ask), sport) };
+    const user = visitor(server, ask);
+    return { isSuccess: true, childModule: isReadings ? readings(world, sport, user) : tips(world, user, sport) };
   });
   server.get('/api/home/queryHomePlanDataNew', ask => {
     const { sport } = placeOfModule(ask.query.modelId);
     return { isSuccess: true, planList: tipsOf(world, visitor(server, ask), sport, Number(ask.query.gameId)), planSortType: 1 };
   });
-  server.get('/api/home/queryHomeInterpretationData', ({ query }) => ({
-    isSuccess: true,
-    list: interpretations(world, Number(query.raceType) === 2 ? 2 : 1, Number(query.sortType)),
-  }));
+  server.get('/api/home/queryHomeInterpretationData', ask => {
+    const sport = Number(ask.query.raceType) === 2 ? 2 : 1;
+    return { isSuccess: true, list: interpretations(world, sport, Number(ask.query.sortType), undefined, visitor(server, ask)) };
+  });
   server.get('/api/videoJd/query/home/video/list', () => ({ isSuccess: true, list: videos(world) }));
   server.get('/api/search/hotWord', () => {
     const words = world.sports.leagues.filter(({ hot }) => hot).map(({ name }) => name);

@@ -9,7 +9,7 @@ import type { Match } from '../../world/schedule.ts';
 import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
-import { interpretationRow } from '../experts/interpretation-rows.ts';
+import { interpretationRow } from '../interpretations/records.ts';
 import { gameOf, returnOf, tipRow } from '../tip-records.ts';
 import { moduleId } from './module-ids.ts';
 
@@ -45,7 +45,7 @@ export function raceTabs(id: number, raceType: 1 | 2, sport: Sport, children: Ho
 }
 
 /** Experts who write interpretations, and what they wrote last. */
-export function readings(world: World, sport: Sport): HomeModule[] {
+export function readings(world: World, sport: Sport, user?: User): HomeModule[] {
   return [
     {
       clientModuleResult: { id: moduleId(5, sport), moduleStyle: 5, raceType: sport },
@@ -55,7 +55,7 @@ export function readings(world: World, sport: Sport): HomeModule[] {
     { clientModuleResult: { id: moduleId(61, sport), moduleStyle: 61 } },
     {
       clientModuleResult: { id: moduleId(13, sport), moduleStyle: 13, raceType: sport, sortType: 4 },
-      tjInterpretationList: interpretations(world, sport, 4),
+      tjInterpretationList: interpretations(world, sport, 4, undefined, user),
     },
   ];
 }
@@ -91,7 +91,7 @@ export function tipsOf(world: World, user: User | undefined, sport: Sport, gameI
 }
 
 /** By 4 hits, 2 readers, 9 what readers think of the expert. */
-export function interpretations(world: World, sport: Sport, sortType: number, league?: League): JieduListItem[] {
+export function interpretations(world: World, sport: Sport, sortType: number, league?: League, user?: User): JieduListItem[] {
   const value = (row: JieduListItem): number =>
     (sortType === 2
       ? row.tjInterpretationSimple.lookerCount
@@ -101,7 +101,7 @@ export function interpretations(world: World, sport: Sport, sortType: number, le
   return onSale(world, sport, league)
     .filter(({ expert }) => expert.kind === 'vip' || expert.kind === 'official')
     .filter(firstOfExpert)
-    .map(tip => interpretationRow(world, tip))
+    .map(tip => interpretationRow(world, world.articles.of(tip), user))
     .sort((one, other) => value(other) - value(one))
     .slice(0, SHOWN);
 }
@@ -124,7 +124,7 @@ export function videos(world: World): HomeVideoJdItem[] {
     .filter(({ expert }) => expert.kind === 'vip')
     .slice(0, 5)
     .map(tip => {
-      const { title, lookerCount } = interpretationRow(world, tip).tjInterpretationSimple;
+      const { title, lookerCount } = interpretationRow(world, world.articles.of(tip)).tjInterpretationSimple;
       const { icon, nickName } = tip.expert;
       return { id: tip.planNo, videoCoverUrl: pictureUrl('still', tip.planNo), title, icon, nickName, lookerCount: lookerCount ?? 0 };
     });

@@ -72,7 +72,7 @@ function main(world: World, user: User | undefined): HomeModule[] {
     module(8, { clientModuleAdResultList: entries() }),
     module(7, { clientModuleAdResultList: messages(world) }),
     module(11, { raceConfigs: raceConfigs(world, user) }),
-    ...raceTabs(READING_RACES, 2, 1, readings(world, 1)),
+    ...raceTabs(READING_RACES, 2, 1, readings(world, 1, user)),
     module(76, { tjVideoList: videos(world) }),
     module(74),
     ...raceTabs(TIP_RACES, 1, 1, tips(world, user, 1)),
@@ -86,7 +86,7 @@ function ofLeague(world: World, user: User | undefined, league: League): HomeMod
     { clientModuleResult: { id: moduleId(11, sport), moduleStyle: 11 } },
     {
       clientModuleResult: { id: moduleId(13, sport, 1), moduleStyle: 13, raceType: sport, sortType: 4 },
-      tjInterpretationList: interpretations(world, sport, 4, league),
+      tjInterpretationList: interpretations(world, sport, 4, league, user),
     },
     { clientModuleResult: { id: moduleId(24, sport, 1), moduleStyle: 24 }, planList: tipsOf(world, user, sport, 0, league) },
   ];
