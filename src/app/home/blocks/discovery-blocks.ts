@@ -15,6 +15,7 @@ import type { HomeAdItem, HomeModuleConfig, HomeSortTab } from '../records';
 import { AdCards } from './ad-cards';
 import type { DiscoveryHost } from './discovery-host';
 import { HomeExpertListItemComponent } from './home-expert-strip';
+import { HomeNewsComponent } from './home-news';
 import { HomeVideoJdListComponent } from './home-video-jd-list';
 import { InsiderTeaser } from './insider-teaser';
 import { MemberBlock } from './member-block';
@@ -36,6 +37,7 @@ const READING_SORTS: readonly HomeSortTab[] = [
     EmptyBlock,
     HomeExpertListItemComponent,
     HomeLeagueMatchesComponent,
+    HomeNewsComponent,
     HomeVideoJdListComponent,
     Icon,
     InsiderTeaser,
