@@ -4,7 +4,13 @@ import { gzipSync } from 'node:zlib';
 
 const LIMIT_KB = 220;
 // What a first start opens, besides the page itself: the start page, then the tab bar with its first tab.
-const FIRST = ['src/main.ts', 'angular:styles/global:styles', 'src/app/shell/start/start-page.ts', 'src/app/shell/tabs/tabs-page.ts'];
+const FIRST = [
+  'src/main.ts',
+  'angular:styles/global:styles',
+  'src/app/shell/start/start-page.ts',
+  'src/app/shell/tabs/tabs-page.ts',
+  'src/app/home/discovery/home-discovery-page.ts',
+];
 
 interface Output {
   entryPoint?: string;

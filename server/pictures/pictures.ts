@@ -2,10 +2,11 @@ import { avatar } from './avatar.ts';
 import { banner } from './banner.ts';
 import { code } from './code.ts';
 import { crest } from './crest.ts';
+import { entry } from './entry.ts';
 import { highlight, still } from './highlight.ts';
 import { league } from './league.ts';
 
-const KINDS = { avatar, banner, code, crest, highlight, league, still };
+const KINDS = { avatar, banner, code, crest, entry, highlight, league, still };
 
 export type PictureKind = keyof typeof KINDS;
 

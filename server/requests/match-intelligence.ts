@@ -130,7 +130,7 @@ function articles(world: World, match: Match): MatchArticleItem[] {
 }
 
 /** Members read it before the others; after the match everyone may. */
-function newsOf(world: World, match: Match): BrokeNewsItem | null {
+export function newsOf(world: World, match: Match): BrokeNewsItem | null {
   const random = new Random(`insider ${match.matchId}`);
   if (random.chance(0.3)) return null;
   const showInfo = world.sports.stateOf(match) === 2 || random.chance(0.5) ? 0 : 1;

@@ -123,9 +123,9 @@ export class Experts {
     return this.#follows.has(`${userId} ${expertId}`);
   }
 
-  /** Ids arrive as numbers or as texts. */
+  /** Ids arrive as numbers or as texts, those of messages on the home tab with a "v" behind them. */
   byId(id: unknown): Expert | undefined {
-    return this.#byId.get(String(id));
+    return this.#byId.get(String(id).replace(/v$/, ''));
   }
 }
 

@@ -4,3 +4,5 @@ export type { JieduListItem, JieduRaceItem, JieduSimple } from './interpretation
 export type { JieduInfo, JieduOfferData, ZxJieduItem } from './jiedu-info';
 export { openJieduContent } from './private/jiedu-content';
 export { OfferType, TjInterpretationService } from './tj-interpretation-service';
+export { ReplayListComponent } from './replays/replay-list';
+export type { SnsMsgInfo } from './replays/sns-msg-info';

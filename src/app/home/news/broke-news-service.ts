@@ -13,4 +13,9 @@ export class BrokeNewsService {
   queryBrokeNewsByFxId(qiuFlag: number, qtMatchId: number | string): Promise<ApiAnswer & { data?: BrokeNewsItem | null }> {
     return this.#http.get('/api/brokeNews/byMatch', { params: { qiuFlag, qtMatchId } });
   }
+
+  /** The newest report that the user may read. */
+  queryOneLatestMatchScoop(): Promise<ApiAnswer & { data?: BrokeNewsItem | null }> {
+    return this.#http.get('/api/brokeNews/latest', { silent: true });
+  }
 }

@@ -1,0 +1,40 @@
+import { expect, test } from './app.ts';
+
+test('a visitor looks around the home tab: scores, another sport, a league, and a bad connection', async ({ page, standIn }) => {
+  test.setTimeout(90_000);
+  await page.goto('/');
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  const home = page.locator('home-discovery');
+  const tab = (name: string) => home.getByRole('tab', { name, exact: true });
+  await expect(tab('推荐')).toHaveAttribute('aria-selected', 'true');
+
+  // A match in play stands among today's, and its card opens it.
+  const card = home.locator('home-focus-matches .card').first();
+  await card.click();
+  await expect(page.locator('match-detail-football')).toBeVisible();
+  await page.goBack();
+
+  // The experts of the other sport bring their own tips.
+  const readings = home.locator('section', { has: page.getByRole('heading', { name: /专家解读/ }) });
+  const before = await readings.locator('home-expert-list-item').innerText();
+  await readings.getByRole('tab', { name: '篮球' }).click();
+  await expect(readings.getByRole('tab', { name: '篮球' })).toHaveAttribute('aria-selected', 'true');
+  await expect(readings.locator('home-expert-list-item')).not.toHaveText(before);
+
+  // A slow answer must not take the visitor back to a tab that was left.
+  standIn.faults.next('/api/new/home', { delay: 1500 });
+  await tab('西甲').click();
+  await tab('英超').click();
+  await expect(home.locator('league-top')).toContainText('英超');
+  await page.waitForTimeout(1800);
+  await expect(tab('英超')).toHaveAttribute('aria-selected', 'true');
+  await expect(home.locator('league-top')).toContainText('英超');
+
+  // Nothing of another tab stays under one that can't be loaded.
+  standIn.faults.next('/api/new/home', { answer: { status: 503 } });
+  await tab('德甲').click();
+  await expect(home.getByText('加载失败')).toBeVisible();
+  await expect(home.locator('embedded-match-list')).toHaveCount(0);
+  await home.getByRole('button', { name: '点击重试' }).click();
+  await expect(home.locator('league-top')).toContainText('德甲');
+});

@@ -1,0 +1,43 @@
+import type { BrokeNewsItem } from '../../../src/app/home/news/broke-news.ts';
+import type { StandIn } from '../../stand-in.ts';
+import { visitor } from '../logged-in.ts';
+import { newsOf } from '../match-intelligence.ts';
+import { placeOfModule } from './module-ids.ts';
+import { interpretations, READING_RACES, readings, tips, tipsOf, videos } from './modules.ts';
+
+/** What the tabs of the home tab's blocks ask for. */
+export function blocks(server: StandIn): void {
+  const { world } = server;
+
+  server.get('/api/queryChildModuleData', ask => {
+    const sport = Number(ask.query.sortType) === 2 ? 2 : 1;
+    const isReadings = Number(ask.query.modelId) === READING_RACES;
+    const user = visitor(server, ask);
+    return { isSuccess: true, childModule: isReadings ? readings(world, sport, user) : tips(world, user, sport) };
+  });
+  server.get('/api/home/queryHomePlanDataNew', ask => {
+    const { sport } = placeOfModule(ask.query.modelId);
+    return { isSuccess: true, planList: tipsOf(world, visitor(server, ask), sport, Number(ask.query.gameId)), planSortType: 1 };
+  });
+  server.get('/api/home/queryHomeInterpretationData', ask => {
+    const sport = Number(ask.query.raceType) === 2 ? 2 : 1;
+    return { isSuccess: true, list: interpretations(world, sport, Number(ask.query.sortType), undefined, visitor(server, ask)) };
+  });
+  server.get('/api/videoJd/query/home/video/list', () => ({ isSuccess: true, list: videos(world) }));
+  server.get('/api/search/hotWord', () => {
+    const words = world.sports.leagues.filter(({ hot }) => hot).map(({ name }) => name);
+    return { isSuccess: true, inputWords: `大家都在搜：${words[0]}`, hotWords: words.slice(0, 8).map(keyWord => ({ keyWord })) };
+  });
+
+  /** The newest one that everybody may read. */
+  server.get('/api/brokeNews/latest', () => {
+    const { sports, clock } = world;
+    const reports = sports
+      .listOf(sports.today, 1)
+      .filter(({ league }) => league.hot)
+      .map(match => newsOf(world, match))
+      .filter((news): news is BrokeNewsItem => news?.showInfo === 0 && news.createTime <= clock.now());
+    const [data] = reports.sort((one, other) => other.createTime - one.createTime);
+    return { isSuccess: !!data, data };
+  });
+}

@@ -1,0 +1,183 @@
+import type { HomeExpertEntry, HomeModule, HomeSortTabs, HomeVideoJdItem, RaceConfig } from '../../../src/app/home/records.ts';
+import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
+import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
+import type { PlanInfo } from '../../../src/app/tips/data/plan-info.ts';
+import { pictureUrl } from '../../pictures/pictures.ts';
+import { hitRate, rating, type Expert } from '../../world/experts.ts';
+import type { League, Sport } from '../../world/leagues.ts';
+import { Random } from '../../world/random.ts';
+import type { Match } from '../../world/schedule.ts';
+import type { Tip } from '../../world/tips.ts';
+import type { User } from '../../world/users.ts';
+import type { World } from '../../world/world.ts';
+import { interpretationRow } from '../interpretations/records.ts';
+import { gameOf, returnOf, tipRow } from '../tip-records.ts';
+import { moduleId } from './module-ids.ts';
+
+export const READING_RACES = moduleId(20, 2);
+export const TIP_RACES = moduleId(20, 1);
+
+const SHOWN = 6;
+const SPORTS: HomeSortTabs['sortTabList'] = [
+  { index: 1, name: '足球' },
+  { index: 2, name: '篮球' },
+];
+/** What the tips of each sport are chosen by: 0 all, or a play. */
+const PLAYS: Record<Sport, HomeSortTabs['sortTabList']> = {
+  1: [
+    { index: 0, name: '综合' },
+    { index: 4075, name: '2串1' },
+    { index: 4071, name: '胜平负' },
+  ],
+  2: [
+    { index: 0, name: '综合' },
+    { index: 4065, name: '2串1' },
+    { index: 4062, name: '让分' },
+  ],
+};
+
+/** The tabs that choose a sport, with what hangs under them. */
+export function raceTabs(id: number, raceType: 1 | 2, sport: Sport, children: HomeModule[]): HomeModule[] {
+  const tjPlanSortTab = { defaultSort: sport, sortTabList: SPORTS, timeFlag: 0 };
+  return [
+    { clientModuleResult: { id, moduleStyle: 20, raceType, tjPlanSortTab } },
+    ...children.map(module => ({ ...module, clientModuleResult: { ...module.clientModuleResult, parentModuleId: id } })),
+  ];
+}
+
+/** Experts who write interpretations, and what they wrote last. */
+export function readings(world: World, sport: Sport, user?: User): HomeModule[] {
+  return [
+    {
+      clientModuleResult: { id: moduleId(5, sport), moduleStyle: 5, raceType: sport },
+      sortType: 1,
+      experts: expertsBy(world, sport, ['vip', 'official'], hitsOf),
+    },
+    { clientModuleResult: { id: moduleId(61, sport), moduleStyle: 61 } },
+    {
+      clientModuleResult: { id: moduleId(13, sport), moduleStyle: 13, raceType: sport, sortType: 4 },
+      tjInterpretationList: interpretations(world, sport, 4, undefined, user),
+    },
+  ];
+}
+
+/** Red-hot users, and their tips. */
+export function tips(world: World, user: User | undefined, sport: Sport): HomeModule[] {
+  return [
+    {
+      clientModuleResult: { id: moduleId(65, sport), moduleStyle: 65, raceType: sport },
+      sortType: 2,
+      experts: expertsBy(world, sport, ['official', 'lab', 'plain'], returnOf),
+    },
+    { clientModuleResult: { id: moduleId(62, sport), moduleStyle: 62 } },
+    {
+      clientModuleResult: {
+        id: moduleId(4, sport),
+        moduleStyle: 4,
+        tjPlanSortTab: { defaultSort: 0, defaultPlanSortType: 1, sortTabList: PLAYS[sport] },
+      },
+      planList: tipsOf(world, user, sport, 0),
+    },
+  ];
+}
+
+/** `gameId` 0 for all plays. */
+export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId: number, league?: League): PlanInfo[] {
+  return onSale(world, sport, league)
+    .filter(tip => !gameId || gameOf(tip) === gameId)
+    .sort((one, other) => hitsOf(other.expert) - hitsOf(one.expert))
+    .filter(firstOfExpert)
+    .slice(0, SHOWN)
+    .map(tip => tipRow(world, user, tip));
+}
+
+/** By 4 hits, 2 readers, 9 what readers think of the expert. */
+export function interpretations(world: World, sport: Sport, sortType: number, league?: League, user?: User): JieduListItem[] {
+  const value = (row: JieduListItem): number =>
+    (sortType === 2
+      ? row.tjInterpretationSimple.lookerCount
+      : sortType === 9
+        ? row.tjExpertInfo?.commentScore
+        : row.leagueScore?.d30WinRatio) ?? 0;
+  return onSale(world, sport, league)
+    .filter(({ expert }) => expert.kind === 'vip' || expert.kind === 'official')
+    .filter(firstOfExpert)
+    .map(tip => interpretationRow(world, world.articles.of(tip), user))
+    .sort((one, other) => value(other) - value(one))
+    .slice(0, SHOWN);
+}
+
+/** What the editors put on the home tab: matches in play and those of great leagues, both sports. */
+export function raceConfigs({ sports }: World, user: User | undefined): RaceConfig[] {
+  const hot = (sport: Sport): Match[] => sports.listOf(sports.today, sport).filter(({ league }) => league.hot);
+  const chosen = [...hot(1).slice(0, 4), ...hot(2).slice(0, 2)];
+  const random = new Random(`habits ${user?.memberId ?? 0}`);
+  return chosen.map(({ qtMatchId, sport }, place) => ({
+    fxid: qtMatchId,
+    raceType: sport,
+    habit: Number(!!user && random.chance(0.5)),
+    top: Number(place === 0),
+  }));
+}
+
+export function videos(world: World): HomeVideoJdItem[] {
+  return onSale(world, 1)
+    .filter(({ expert }) => expert.kind === 'vip')
+    .slice(0, 5)
+    .map(tip => {
+      const { title, lookerCount } = interpretationRow(world, world.articles.of(tip)).tjInterpretationSimple;
+      const { icon, nickName } = tip.expert;
+      return { id: tip.planNo, videoCoverUrl: pictureUrl('still', tip.planNo), title, icon, nickName, lookerCount: lookerCount ?? 0 };
+    });
+}
+
+/** What experts write about the day's great matches once they are over. */
+export function reports({ sports, experts }: World): SnsMsgInfo[] {
+  const over = sports.listOf(sports.today, 1).filter(match => match.league.hot && sports.stateOf(match) === 2);
+  return over.slice(0, 3).map(match => {
+    const random = new Random(`report ${match.matchId}`);
+    const expert = random.pick(experts.all.filter(({ qiuFlag }) => qiuFlag === 1));
+    return {
+      id: match.matchId,
+      oid: match.matchId,
+      msgType: 10,
+      replayType: 1,
+      memberId: expert.id,
+      title: `${match.home.name}${sports.board(match).total.join('-')}${match.away.name}：${random.pick(['三次换人改变了比赛', '赢在最后二十分钟的体能', '控球率输了，机会却多出一倍'])}`,
+      author: expert.nickName,
+      icon: expert.icon,
+      timeForShow: '今天',
+      clickCount: random.int(40, 28_000),
+      coverType: 2,
+      thumbnailPaths: [pictureUrl('still', match.matchId)],
+    };
+  });
+}
+
+function onSale(world: World, sport: Sport, league?: League): Tip[] {
+  return world.tips
+    .recent(sport, 1)
+    .filter(tip => world.tips.stateOf(tip) === 0 && (!league || tip.picks.some(({ match }) => match.league === league)));
+}
+
+function expertsBy(world: World, sport: Sport, kinds: Expert['kind'][], value: (expert: Expert) => number): HomeExpertEntry[] {
+  const open = onSale(world, sport);
+  return world.experts.all
+    .filter(({ qiuFlag, kind }) => qiuFlag === sport && kinds.includes(kind))
+    .sort((one, other) => value(other) - value(one))
+    .slice(0, 9)
+    .map(expert => ({
+      id: expert.id,
+      memberId: expert.id,
+      nickName: expert.nickName,
+      icon: expert.icon,
+      duanType: expert.duanType,
+      hasVideo: expert.kind === 'vip' && (rating(expert) ?? 0) > 4,
+      unOpenPlans: open.filter(tip => tip.expert === expert).length,
+      followReds: Math.round(expert.followers * hitsOf(expert)),
+      bestGameLeagueScore: { d30ReturnRatio: returnOf(expert) / 100, d30WinRatio: hitsOf(expert) },
+    }));
+}
+
+const firstOfExpert = ({ expert }: Tip, place: number, tips: Tip[]): boolean => tips.findIndex(tip => tip.expert === expert) === place;
+const hitsOf = ({ record }: Expert): number => hitRate(record);

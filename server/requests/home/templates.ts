@@ -1,0 +1,123 @@
+import type { HomeAdItem, HomeModule, HomeTabEntry, HomeTemplate } from '../../../src/app/home/records.ts';
+import { pictureUrl } from '../../pictures/pictures.ts';
+import { Refusal, type StandIn } from '../../stand-in.ts';
+import type { League } from '../../world/leagues.ts';
+import type { User } from '../../world/users.ts';
+import type { World } from '../../world/world.ts';
+import { visitor } from '../logged-in.ts';
+import { moduleId } from './module-ids.ts';
+import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, reports, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
+
+const MAIN = 100;
+const OF_LEAGUES = 1000;
+
+/** Leads to a page of the app by its key. */
+const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
+  const target = JSON.stringify({ page: key, params });
+  return { redirectType: 46, toId: target, responseRecommend: target };
+};
+
+export function templates(server: StandIn): void {
+  const { world } = server;
+  server.get('/api/new/home', (ask): HomeTemplate => {
+    const id = Number(ask.query.templateId) || MAIN;
+    const tabs = tabsOf(world);
+    const tab = tabs.find(({ templateId }) => templateId === id);
+    if (!tab) throw new Refusal('no_template', '页面不存在');
+    const league = tab.outIndex ? world.sports.league(tab.index) : undefined;
+    return {
+      templateId: id,
+      homeTab: { leagueTypeList: tabs },
+      homeData: {
+        title: tab.description,
+        homeModel: league ? ofLeague(world, visitor(server, ask), league) : main(world, visitor(server, ask)),
+      },
+      focusPictures: league ? [] : PICTURES,
+      ...(league && { league: { qtLeagueId: league.id, name: league.name, logoUrl: pictureUrl('league', league.id) } }),
+      ...(world.ads.float['16'] && !league && { hbad: world.ads.float['16'] }),
+      m: '',
+      m2: '0',
+    };
+  });
+}
+
+/** The home tab, what leads elsewhere, and the leagues that most people follow. */
+function tabsOf({ sports }: World): HomeTabEntry[] {
+  const leagues = ([1, 2] as const).flatMap(sport =>
+    sports.leagues
+      .filter(league => league.sport === sport && league.hot && league.kind === (sport === 1 ? 'league' : league.kind))
+      .slice(0, sport === 1 ? 3 : 2),
+  );
+  return [
+    { templateId: MAIN, index: 0, outIndex: 0, description: '推荐' },
+    { templateId: -12, index: -2, outIndex: 0, description: '会员' },
+    { templateId: -13, index: -3, outIndex: 0, description: '数据模型' },
+    ...leagues.map(({ id, sport, name }) => ({ templateId: OF_LEAGUES + id, index: id, outIndex: sport, description: name })),
+    { templateId: -15, index: -5, outIndex: 0, description: '视频' },
+  ];
+}
+
+const PICTURES: HomeAdItem[] = [
+  { id: 1, firstTitle: '专家风向标', picUrl: pictureUrl('banner', '专家风向标 每日免费看'), ...keyed('WindMarkListPage') },
+  { id: 2, firstTitle: '不中退款', picUrl: pictureUrl('banner', '不中退款专区'), ...keyed('PlanListPage') },
+  { id: 3, firstTitle: '开通会员', picUrl: pictureUrl('banner', '会员看透比赛数据'), ...keyed('VipChannel') },
+];
+
+function main(world: World, user: User | undefined): HomeModule[] {
+  const module = (moduleStyle: number, rest: Partial<HomeModule> = {}, place = 0): HomeModule => ({
+    clientModuleResult: { id: moduleId(moduleStyle, 1, place), moduleStyle },
+    ...rest,
+  });
+  return [
+    module(8, { clientModuleAdResultList: entries() }),
+    module(7, { clientModuleAdResultList: messages(world) }),
+    module(11, { raceConfigs: raceConfigs(world, user) }),
+    ...raceTabs(READING_RACES, 2, 1, readings(world, 1, user)),
+    module(76, { tjVideoList: videos(world) }),
+    module(74),
+    ...raceTabs(TIP_RACES, 1, 1, tips(world, user, 1)),
+    module(19, { snsMsgResultList: reports(world) }),
+    module(70),
+  ];
+}
+
+function ofLeague(world: World, user: User | undefined, league: League): HomeModule[] {
+  const { sport } = league;
+  return [
+    { clientModuleResult: { id: moduleId(11, sport), moduleStyle: 11 } },
+    {
+      clientModuleResult: { id: moduleId(13, sport, 1), moduleStyle: 13, raceType: sport, sortType: 4 },
+      tjInterpretationList: interpretations(world, sport, 4, league, user),
+    },
+    { clientModuleResult: { id: moduleId(24, sport, 1), moduleStyle: 24 }, planList: tipsOf(world, user, sport, 0, league) },
+  ];
+}
+
+function entries(): HomeAdItem[] {
+  const entry = (id: number, firstTitle: string, icon: string, key: string): HomeAdItem => ({
+    id,
+    firstTitle,
+    picUrl: pictureUrl('entry', icon),
+    ...keyed(key),
+  });
+  return [
+    entry(1, '红人推荐', 'ribbon-outline', 'PlanListPage'),
+    entry(2, '专家解读', 'document-text-outline', 'JieduListPage'),
+    entry(3, '资料库', 'albums-outline', 'DataIndexPage'),
+    entry(4, '风向标', 'compass-outline', 'WindMarkListPage'),
+    entry(5, '数据模型', 'analytics-outline', 'SpecialDataIndexPage'),
+  ];
+}
+
+/** What experts have just done well. */
+function messages({ experts }: World): HomeAdItem[] {
+  return experts.all
+    .filter(({ record }) => record.startsWith('11'))
+    .slice(0, 5)
+    .map(({ id, nickName, record }) => ({
+      id,
+      secondTitle: `${/^1+/.exec(record)?.[0].length}连红`,
+      firstTitle: `${nickName}推荐再次命中，查看最新推荐`,
+      ...keyed('ExpertHomePage', { expertId: id }),
+    }));
+}

@@ -1,0 +1,23 @@
+import type { Signal } from '@angular/core';
+
+import type { HomeLeague, HomeModule, HomeModuleConfig, HomeTabEntry } from '../records';
+
+/** What the blocks need of the page that holds them. */
+export interface DiscoveryHost {
+  readonly homeModel: Signal<readonly HomeModule[] | undefined>;
+  readonly shown: Signal<boolean>;
+  readonly refreshes: Signal<number>;
+  readonly league: Signal<HomeLeague | undefined>;
+  /** The league's current season, once it is known. */
+  readonly season: Signal<string>;
+  readonly selectTab: Signal<HomeTabEntry | undefined>;
+  readonly jdRaceTypeTab: Signal<HomeModuleConfig | undefined>;
+  readonly planRaceTypeTab: Signal<HomeModuleConfig | undefined>;
+
+  queryChildModuleData(id: number, tab: number): Promise<void>;
+  queryHomePlanData(id: number, gameId: number, sortType?: number): Promise<void>;
+  queryHomeInterpretationData(id: number, raceType?: number, sortType?: number): Promise<void>;
+  changeTabClick(tab: number): void;
+  toPlanList(): void;
+  toJdList(): void;
+}

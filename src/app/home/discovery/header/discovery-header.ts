@@ -1,0 +1,81 @@
+import { Component, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
+
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { RootService } from '@app/core/root/root-service';
+import { whileShown } from '@app/core/screens/shown-page';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { MsgService } from '@app/messages';
+import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
+import { Icon } from '@app/ui/icon/icon';
+
+import { HomeService } from '../../home-service';
+import type { HomeTabEntry } from '../../records';
+
+const TIP_AFTER = 1000;
+const TIP_FOR = 5000;
+/** After the page's own requests. */
+const WORDS_AFTER = 500;
+
+/** Tabs with a click key of their own. */
+const CLICKS: Readonly<Record<number, string | undefined>> = { [-4]: 'fxsjbtab', [-2]: 'fxhytab', [-3]: 'fxyjstab' };
+
+/** Search, messages and the tabs of the home tab. */
+@Component({
+  selector: 'discovery-header',
+  imports: [AutoScrollDirective, Icon, NavPushDirective, RfcDirective],
+  templateUrl: './discovery-header.html',
+  styleUrl: './discovery-header.css',
+})
+export class DiscoveryHeader {
+  readonly #home = inject(HomeService);
+  readonly #messages = inject(MsgService);
+  protected readonly root = inject(RootService);
+
+  readonly tabs = input.required<readonly HomeTabEntry[]>();
+  readonly selected = input<HomeTabEntry>();
+  /** Counts the page's refreshes: with each the proposed word is asked for again. */
+  readonly refreshes = input.required<number>();
+  readonly shown = input.required<boolean>();
+  readonly choose = output<HomeTabEntry>();
+
+  protected readonly searchPlaceholder = signal('查找赛事或专家解读');
+  protected readonly homeMsgTip = signal(false);
+  protected readonly strip = viewChild(AutoScrollDirective);
+
+  constructor() {
+    whileShown(this.shown, () => {
+      const timers = [
+        setTimeout(() => this.#checkHomeMsgTip(), TIP_AFTER),
+        setTimeout(() => this.homeMsgTip.set(false), TIP_AFTER + TIP_FOR),
+      ];
+      return () => timers.forEach(clearTimeout);
+    });
+    effect(onCleanup => {
+      if (!this.refreshes()) return;
+      const timer = setTimeout(() => void this.#getSearchPreText(), WORDS_AFTER);
+      onCleanup(() => clearTimeout(timer));
+    });
+    effect(() => {
+      this.selected();
+      untracked(() => this.strip()?.autoScroll(100));
+    });
+  }
+
+  protected clickOf({ index }: HomeTabEntry): string {
+    return CLICKS[index] ?? 'fxtab';
+  }
+
+  protected closeMsgTip(): void {
+    this.homeMsgTip.set(false);
+    this.#messages.closeHomeTip();
+  }
+
+  #checkHomeMsgTip(): void {
+    this.homeMsgTip.set(this.#messages.checkHomeTip() && this.root.existMsg);
+  }
+
+  async #getSearchPreText(): Promise<void> {
+    const answer = await this.#home.queryHomeHotSearch().catch(() => undefined);
+    if (answer?.isSuccess && answer.inputWords) this.searchPlaceholder.set(answer.inputWords);
+  }
+}

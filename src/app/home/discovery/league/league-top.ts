@@ -1,0 +1,177 @@
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { NavService } from '@app/core/navigation/nav-service';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { GameType } from '@app/core/sports/game-type';
+import { Icon } from '@app/ui/icon/icon';
+import type { IconName } from '@app/ui/icon/names';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+
+import { HomeService } from '../../home-service';
+import type { HomeLeague } from '../../records';
+
+interface Season {
+  id: number;
+  name: string;
+  seasonFlag: number;
+  maxRound?: number | string;
+}
+
+interface Entry {
+  label: string;
+  icon: IconName;
+  /** The tab of the league's page; -1 its rules. */
+  tab: number;
+}
+
+const RULES = -1;
+const FOOTBALL_LEAGUE = 10;
+const BASKETBALL_LEAGUE = 15;
+
+/** The head of a league's tab: the league with its season, what stands between, and the ways into its pages. */
+@Component({
+  selector: 'league-top',
+  imports: [Icon, TeamLogo],
+  template: `
+    <button class="league" (click)="toLeaguePage()">
+      <team-logo [src]="league().logoUrl" [size]="40" />
+      <span
+        ><b class="k-cut">{{ league().name }}</b
+        >{{ season() }} {{ round() }}</span
+      >
+      <k-icon name="chevron-forward" />
+    </button>
+    <ng-content />
+    @if (entries().length) {
+      <nav class="k-entries" [style.--n]="entries().length">
+        @for (entry of entries(); track entry.tab) {
+          <button class="k-entry" (click)="toLeagueDetail(entry.tab)"><k-icon [name]="entry.icon" />{{ entry.label }}</button>
+        }
+      </nav>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin-bottom: var(--k-2);
+      background: var(--k-surface);
+    }
+    .league {
+      display: flex;
+      align-items: center;
+      gap: var(--k-3);
+      width: 100%;
+      min-height: 64px;
+      padding: var(--k-2) var(--k-gutter);
+      background: none;
+      font-size: var(--k-fs-note);
+      line-height: 20px;
+      text-align: left;
+      color: var(--k-text-3);
+    }
+    .league:active {
+      background: var(--k-press);
+    }
+    .league > span {
+      flex: 1;
+      min-width: 0;
+      min-height: 44px;
+    }
+    .league b {
+      display: block;
+      font-size: var(--k-fs-lead);
+      font-weight: var(--k-strong);
+      line-height: 24px;
+      color: var(--k-text);
+    }
+  `,
+})
+export class LeagueTop {
+  readonly #config = inject(AppConfig);
+  readonly #data = inject(BtDataService);
+  readonly #home = inject(HomeService);
+  readonly #nav = inject(NavService);
+
+  readonly league = input.required<HomeLeague>();
+  /** 1 football, 2 basketball. */
+  readonly sport = input.required<number>();
+  /** The name of the current season, once it is known. */
+  readonly seasonKnown = output<string>();
+
+  protected readonly season = signal('');
+  protected readonly round = signal('');
+  protected readonly hasScoreBoard = signal(false);
+
+  protected readonly entries = computed((): Entry[] => {
+    const isFootball = this.sport() === 1;
+    if (!isFootball && this.sport() !== 2) return [];
+    const tab = (football: number, basketball: number): number => (isFootball ? football : basketball);
+    const table: Entry = { label: isFootball ? '积分榜' : '排行榜', icon: 'trophy-outline', tab: 3 };
+    return [
+      { label: '赛程', icon: 'calendar-outline', tab: 2 },
+      ...(!isFootball || this.hasScoreBoard() ? [table] : []),
+      ...(this.#config.iosSwitchOff ? [{ label: '联赛特征', icon: 'stats-chart-outline', tab: tab(4, 6) } as const] : []),
+      { label: '球队', icon: 'people-outline', tab: tab(5, 7) },
+      { label: '球员', icon: 'person-outline', tab: tab(6, 8) },
+      { label: '赛制', icon: 'document-text-outline', tab: RULES },
+    ];
+  });
+
+  constructor() {
+    effect(() => {
+      const [league, sport] = [this.league(), this.sport()];
+      untracked(() => {
+        this.season.set('');
+        this.round.set('');
+        this.hasScoreBoard.set(false);
+        const loads = GameType.isFootball(sport)
+          ? [this.#checkScoreboard(league), this.#footballSeason(league, sport)]
+          : [this.#basketballSeason(league)];
+        // The head does without what fails.
+        for (const load of loads) load.catch((error: unknown) => console.error(error));
+      });
+    });
+  }
+
+  protected toLeaguePage(): void {
+    this.#home.stateGo(GameType.isFootball(this.sport()) ? FOOTBALL_LEAGUE : BASKETBALL_LEAGUE, undefined, this.league().qtLeagueId);
+  }
+
+  protected toLeagueDetail(tab: number): void {
+    const params = tab === RULES ? { tab: 1, showRule: true } : { tab };
+    void this.#nav.push(this.sport() === 1 ? 'LeagueDataPage' : 'LeagueTabsPage', { leagueId: this.league().qtLeagueId, ...params });
+  }
+
+  async #checkScoreboard(league: HomeLeague): Promise<void> {
+    const answer = await this.#data.checkScoreboard<{ flag?: boolean }>(league.qtLeagueId);
+    if (this.league() === league && sportsOutcome(answer) === 'ok') this.hasScoreBoard.set(!!answer.flag);
+  }
+
+  async #footballSeason(league: HomeLeague, sport: number): Promise<void> {
+    type Seasons = SportsAnswer & { leagueInfoSimpleVo?: { leagueSeasons?: Season[] } };
+    const answer = (await this.#data.getFtLeagueSeasons<Seasons>(league.qtLeagueId)) as Seasons;
+    const season = sportsOutcome(answer) === 'ok' ? answer.leagueInfoSimpleVo?.leagueSeasons?.[0] : undefined;
+    if (!season || this.league() !== league) return;
+    this.#setSeason(season.name);
+    type Rounds = { oddsStatisticsVo?: { round?: number | string } };
+    const now = await this.#data.getCurrentLeagueSeason<Rounds>(season.seasonFlag, league.qtLeagueId, season.id, sport);
+    const round = sportsOutcome(now) === 'ok' && now.oddsStatisticsVo?.round;
+    if (round && this.league() === league) this.round.set([round, season.maxRound].filter(Boolean).join('/'));
+  }
+
+  async #basketballSeason(league: HomeLeague): Promise<void> {
+    type Detail = { bkLeagueInfo?: { currMatchSeason?: string; currStageName?: string } };
+    const answer = await this.#data.getBkLeagueSeasons<Detail>(league.qtLeagueId);
+    const info = sportsOutcome(answer) === 'ok' ? answer.bkLeagueInfo : undefined;
+    if (!info?.currMatchSeason || this.league() !== league) return;
+    this.round.set(info.currStageName ?? '');
+    this.#setSeason(info.currMatchSeason);
+  }
+
+  #setSeason(name: string): void {
+    this.season.set(name);
+    this.seasonKnown.emit(name);
+  }
+}

@@ -1,0 +1,56 @@
+import { TestBed } from '@angular/core/testing';
+
+import { AppHttp } from '@app/core/http/app-http';
+import { LoginCache } from '@app/core/login/login-cache';
+import { PagerRouter } from '@app/core/navigation/pager-router';
+
+import { HomeService } from './home-service';
+
+describe('HomeService', () => {
+  const get = vi.fn<(address: string, options: { params: { templateId?: number } }) => Promise<object>>();
+  let home: HomeService;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    localStorage.clear();
+    get.mockReset().mockImplementation((_, { params }) => Promise.resolve({ templateId: params.templateId ?? 7 }));
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AppHttp, useValue: { get } },
+        { provide: LoginCache, useValue: { isLogin: () => false } },
+        { provide: PagerRouter, useValue: {} },
+      ],
+    });
+    home = TestBed.inject(HomeService);
+  });
+
+  it('answers again from memory for three minutes, under the id that the server chose', async () => {
+    await home.queryTemplate(undefined, true, undefined, undefined, true);
+    await home.queryTemplate(7, true, undefined, undefined, true);
+    expect(get).toHaveBeenCalledTimes(1);
+    await home.queryTemplate(7, true);
+    await home.queryTemplate(undefined, true, undefined, undefined, true);
+    expect(get).toHaveBeenCalledTimes(3);
+    vi.advanceTimersByTime(180_001);
+    await home.queryTemplate(7, true, undefined, undefined, true);
+    expect(get).toHaveBeenCalledTimes(4);
+  });
+
+  it('names the sport only with a league', async () => {
+    await home.queryTemplate(1, true, undefined, 2);
+    await home.queryTemplate(1, true, 39, 2);
+    const sent = get.mock.calls.map(([, { params }]) => params);
+    expect(sent).toEqual([
+      { templateId: 1, needTab: true },
+      { templateId: 1, needTab: true, leagueId: 39, raceType: 2 },
+    ]);
+  });
+
+  it('remembers six words, the newest first, each search apart', () => {
+    ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'c', ''].forEach(word => home.cacheWord('hotSearch', word));
+    home.cacheWord('other', 'x');
+    expect(home.getHistoryWord('hotSearch').join('')).toBe('cgfedb');
+    home.clearHistoryWord('hotSearch');
+    expect([home.getHistoryWord('hotSearch'), home.getHistoryWord('other')]).toEqual([[], ['x']]);
+  });
+});

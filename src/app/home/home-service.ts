@@ -1,0 +1,143 @@
+import { inject, Injectable } from '@angular/core';
+
+import type { ApiAnswer } from '@app/core/http/answers';
+import { AppHttp } from '@app/core/http/app-http';
+import { LoginCache } from '@app/core/login/login-cache';
+import { PagerRouter } from '@app/core/navigation/pager-router';
+import { StorageService } from '@app/core/storage/storage-service';
+import type { JieduListItem, SnsMsgInfo } from '@app/interpretations';
+import type { PlanInfo } from '@app/tips';
+
+import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './records';
+
+type Id = number | string;
+
+const MINUTE = 60_000;
+const SLOW = 8000;
+const WORDS_KEY = 'words';
+const WORDS = 6;
+
+export interface HotWordAnswer extends ApiAnswer {
+  /** What the search bar proposes. */
+  inputWords?: string;
+  hotWords?: { keyWord: string }[];
+}
+
+/** Templates that were shown lately. They all go at once when the first of them is old. */
+class TemplateCache {
+  #templates = new Map<string, HomeTemplate>();
+  #since?: number;
+
+  clearAfter(lifetime: number): void {
+    const now = Date.now();
+    if (this.#since !== undefined && now - this.#since <= lifetime) return;
+    this.#templates.clear();
+    this.#since = now;
+  }
+  get(id: Id | undefined): HomeTemplate | undefined {
+    return id === undefined ? undefined : this.#templates.get(String(id));
+  }
+  keep(template: HomeTemplate): HomeTemplate {
+    this.#templates.set(String(template.templateId), template);
+    return template;
+  }
+}
+
+/** The screens that the server puts together, their blocks, and the search over everything. */
+@Injectable({ providedIn: 'root' })
+export class HomeService {
+  readonly #http = inject(AppHttp);
+  readonly #login = inject(LoginCache);
+  readonly #router = inject(PagerRouter);
+  readonly #storage = inject(StorageService);
+  readonly #home = new TemplateCache();
+  readonly #news = new TemplateCache();
+
+  /** Without an id the server chooses. A league and its sport narrow the template of a league tab. */
+  async queryTemplate(templateId?: Id, needTab?: boolean, leagueId?: Id, raceType?: number, useCache = false): Promise<HomeTemplate> {
+    this.#home.clearAfter(this.#lifetime);
+    const known = useCache ? this.#home.get(templateId) : undefined;
+    if (known) return known;
+    const params = { templateId, needTab, ...(leagueId ? { leagueId, raceType } : {}) };
+    return this.#home.keep(await this.#http.get<HomeTemplate>('/api/new/home', { params }));
+  }
+
+  queryExpertTemplate(raceType: number): Promise<HomeTemplate> {
+    return this.#http.get('/api/new/expert/home', { params: { raceType } });
+  }
+
+  async queryInformation(templateId?: Id, typeId?: Id, useCache = false): Promise<HomeTemplate> {
+    this.#news.clearAfter(this.#lifetime);
+    const known = useCache && typeId === undefined ? this.#news.get(templateId ?? -1) : undefined;
+    if (known) return known;
+    return this.#news.keep(await this.#http.get<HomeTemplate>('/api/queryInformationHome', { params: { templateId, typeId } }));
+  }
+
+  queryMoreInformation(clientModuleId: Id, lastMsgId?: Id): Promise<ApiAnswer & { snsMsgList?: SnsMsgInfo[] }> {
+    return this.#http.get('/api/queryMoreInformation', { params: { clientModuleId, lastMsgId } });
+  }
+
+  // The blocks of a template, asked for anew by their tabs
+
+  queryHomePlanData(modelId: Id, gameId?: Id, sortType?: Id): Promise<ApiAnswer & { planList?: PlanInfo[]; planSortType?: number }> {
+    return this.#http.get('/api/home/queryHomePlanDataNew', { params: { modelId, sortType, gameId }, timeout: SLOW });
+  }
+  queryHomeInterpretationData(modelId: Id, raceType?: Id, sortType?: Id): Promise<ApiAnswer & { list?: JieduListItem[] }> {
+    return this.#http.get('/api/home/queryHomeInterpretationData', { params: { modelId, sortType, raceType }, timeout: SLOW });
+  }
+  queryChildModuleData(modelId: Id, sortType: Id): Promise<ApiAnswer & { childModule?: HomeModule[] }> {
+    return this.#http.get('/api/queryChildModuleData', { params: { modelId, sortType }, timeout: SLOW });
+  }
+  /** The experts whose monthly pushes the user has ordered. */
+  getExpertMohthList<T>(): Promise<ApiAnswer & { rssResult?: T[]; count?: number }> {
+    return this.#http.get('/api/private/expert/list', { silent: true });
+  }
+  getHomeVideoList(): Promise<ApiAnswer & { list?: HomeVideoJdItem[] }> {
+    return this.#http.get('/api/videoJd/query/home/video/list', { silent: true });
+  }
+
+  // Search
+
+  queryHomeHotSearch(): Promise<HotWordAnswer> {
+    return this.#http.get('/api/search/hotWord', { silent: true });
+  }
+  searchByWords<T>(keyWord: string): Promise<ApiAnswer & T> {
+    return this.#http.post('/api/search/wordList', { keyWord }, { silent: true });
+  }
+  searchForContent<T>(keyWord: string, searchType: Id, pageNo: number): Promise<ApiAnswer & T> {
+    return this.#http.post('/api/search/searchContent', { keyWord, pageNo, searchType });
+  }
+
+  getCache(): Record<string, string[] | undefined> {
+    return this.#storage.getObject<Record<string, string[]>>(WORDS_KEY) ?? {};
+  }
+  addCache(key: string, words: string[]): void {
+    this.#storage.setObject(WORDS_KEY, { ...this.getCache(), [key]: words });
+  }
+  /** The words searched for last, the newest first. */
+  getHistoryWord(key: string): string[] {
+    return this.getCache()[key] ?? [];
+  }
+  cacheWord(key: string, word: string): void {
+    if (word) this.addCache(key, [word, ...this.getHistoryWord(key).filter(other => other !== word)].slice(0, WORDS));
+  }
+  clearHistoryWord(key: string): void {
+    this.addCache(key, []);
+  }
+
+  // Where things lead
+
+  stateGo(redirectType?: number, inner?: number, value?: Id): void {
+    this.#router.stateGo(redirectType, inner, value);
+  }
+  open({ redirectType, inner, toId }: HomeAdItem): void {
+    this.stateGo(redirectType, inner, toId);
+  }
+  followSnsMsgGo(msgType: number, oid: Id): void {
+    this.#router.followSnsMsgGo(msgType, oid);
+  }
+
+  get #lifetime(): number {
+    return (this.#login.isLogin() ? 5 : 3) * MINUTE;
+  }
+}

@@ -1,0 +1,84 @@
+import { Component, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+
+import { sportsOutcome } from '@app/core/http/answers';
+import {
+  BkMatchListItemComponent,
+  type BkMatchRow,
+  FtMatchListItemComponent,
+  type FtMatchRow,
+  MatchListUtilsService,
+  type MatchRow,
+  MatchScoreService,
+  type RaceType,
+  SettingService,
+} from '@app/matches';
+
+const PERIOD = 10_000;
+
+/** Matches inside another page, as rows of the score lists, with their marks and their scores as they stand. */
+@Component({
+  selector: 'embedded-match-list',
+  imports: [BkMatchListItemComponent, FtMatchListItemComponent],
+  template: `
+    @if (raceType() === 2) {
+      <div class="is-basketball">
+        @for (match of basketball(); track match.matchId) {
+          <bk-match-list-item-component [item]="match" [setting]="settings.setting.bkSettingJson" [from]="2" />
+        }
+      </div>
+    } @else {
+      @for (match of football(); track match.matchId) {
+        <ft-match-list-item-component [item]="match" [setting]="settings.setting.settingJson" [from]="2" />
+      }
+    }
+  `,
+})
+export class EmbeddedMatchList {
+  readonly #scores = inject(MatchScoreService);
+  readonly #utils = inject(MatchListUtilsService);
+  protected readonly settings = inject(SettingService);
+
+  readonly matchList = input.required<readonly MatchRow[]>();
+  readonly raceType = input.required<RaceType>();
+  readonly shown = input.required<boolean>();
+
+  readonly #rows = linkedSignal(() => this.matchList());
+  protected readonly football = (): readonly FtMatchRow[] => this.#rows();
+  protected readonly basketball = (): readonly BkMatchRow[] => this.#rows();
+
+  constructor() {
+    effect(() => {
+      const [rows, raceType] = [this.matchList(), this.raceType()];
+      untracked(() => {
+        void this.#mark(this.#utils.queryVideoAndCartoonInfo(rows, raceType));
+        void this.#mark(this.#utils.queryFollowStatusAndTjNumber(rows, raceType));
+      });
+    });
+    effect(onCleanup => {
+      if (!this.shown() || !this.matchList().length) return;
+      const raceType = this.raceType();
+      void untracked(() => this.#refresh(raceType));
+      const timer = setInterval(() => void this.#refresh(raceType), PERIOD);
+      onCleanup(() => clearInterval(timer));
+    });
+  }
+
+  /** The rows do without marks that fail. */
+  async #mark(asked: Promise<<Row extends MatchRow>(row: Row) => Row>): Promise<void> {
+    const change = await asked.catch((error: unknown) => console.error(error));
+    if (change) this.#rows.update(rows => rows.map(row => change(row)));
+  }
+
+  async #refresh(raceType: RaceType): Promise<void> {
+    const ids = this.#rows().flatMap(({ matchId }) => matchId || []);
+    const answer = await this.#scores.queryTimelyMatchInfo(raceType, ids).catch((error: unknown) => console.error(error));
+    if (!answer || sportsOutcome(answer) !== 'ok') return;
+    const scores = answer.matchIdLiveMap ?? {};
+    this.#rows.update(rows =>
+      rows.map(row => {
+        const live = scores[row.matchId];
+        return live ? { ...row, ...live } : row;
+      }),
+    );
+  }
+}
