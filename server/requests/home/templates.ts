@@ -12,7 +12,7 @@ const MAIN = 100;
 const OF_LEAGUES = 1000;
 
 /** Leads to a page of the app by its key. */
-const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
+export const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
   const target = JSON.stringify({ page: key, params });
   return { redirectType: 46, toId: target, responseRecommend: target };
 };
@@ -109,7 +109,7 @@ function entries(): HomeAdItem[] {
 }
 
 /** What experts have just done well. */
-function messages({ experts }: World): HomeAdItem[] {
+export function messages({ experts }: World): HomeAdItem[] {
   return experts.all
     .filter(({ record }) => record.startsWith('11'))
     .slice(0, 5)

@@ -5,10 +5,10 @@ import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { StorageService } from '@app/core/storage/storage-service';
-import type { JieduListItem } from '@app/interpretations';
+import type { JieduListItem, SnsMsgInfo } from '@app/interpretations';
 import type { PlanInfo } from '@app/tips';
 
-import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem, SnsMsgInfo } from './records';
+import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './records';
 
 type Id = number | string;
 

@@ -1,4 +1,4 @@
-import type { JieduListItem } from '@app/interpretations';
+import type { JieduListItem, SnsMsgInfo } from '@app/interpretations';
 import type { PlanInfo } from '@app/tips';
 import type { FloatAd } from '@app/ui/float-ad/float-ad-rules';
 
@@ -123,29 +123,4 @@ export interface RaceConfig {
   habit?: number;
   /** 1: stays beside those. */
   top?: number;
-}
-
-/** News, articles and replays. */
-export interface SnsMsgInfo {
-  id: number;
-  /** Of what the message leads to. */
-  oid: number;
-  msgType: number;
-  /** 4 a video interpretation. */
-  modelType?: number;
-  /** 1 an article, 2 a video replay. */
-  replayType?: number;
-  memberId: Id;
-  title?: string;
-  summary?: string;
-  author?: string;
-  icon?: string;
-  createTime?: number;
-  timeForShow?: string;
-  clickCount?: number;
-  /** 1 a large picture, 2 one at the side, 3 a strip of them. */
-  coverType?: number;
-  thumbnailPaths?: string[];
-  videoCoverUrl?: string;
-  videoSecond?: number;
 }

@@ -2,4 +2,7 @@ import type { Routes } from '@angular/router';
 
 export const homeRoutes: Routes = [
   { path: 'tabs/home', loadComponent: () => import('./discovery/home-discovery-page').then(m => m.HomeDiscoveryPage) },
+  { path: 'tabs/plan', loadComponent: () => import('./tips-home/home-plan-page').then(m => m.HomePlanPage) },
+  { path: 'tabs/news', loadComponent: () => import('./news/information-page').then(m => m.InformationPage) },
+  { path: 'broke-news/broke-list', loadComponent: () => import('./news/broke-news-page').then(m => m.BrokeNewsPage) },
 ];
