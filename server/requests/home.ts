@@ -3,6 +3,7 @@ import { blocks } from './home/blocks.ts';
 import { focusMatches } from './home/focus-matches.ts';
 import { insiderNews } from './home/insider-news.ts';
 import { news } from './home/news.ts';
+import { search } from './home/search.ts';
 import { templates } from './home/templates.ts';
 import { tipsHome } from './home/tips-home.ts';
 
@@ -13,4 +14,5 @@ export function home(server: StandIn): void {
   tipsHome(server);
   news(server);
   insiderNews(server);
+  search(server);
 }

@@ -67,7 +67,7 @@ function feed(world: World, template: number): SnsMsgInfo[] {
   return [...football, ...messagesOn(world, 2)].sort((one, other) => (other.createTime ?? 0) - (one.createTime ?? 0));
 }
 
-function messagesOn(world: World, sport: Sport): SnsMsgInfo[] {
+export function messagesOn(world: World, sport: Sport): SnsMsgInfo[] {
   const { sports, clock } = world;
   const today = dayNumber(sports.today);
   return Array.from({ length: DAYS }, (_, ago) => sports.listOf(dayOfNumber(today - ago), sport))

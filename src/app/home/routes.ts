@@ -5,4 +5,5 @@ export const homeRoutes: Routes = [
   { path: 'tabs/plan', loadComponent: () => import('./tips-home/home-plan-page').then(m => m.HomePlanPage) },
   { path: 'tabs/news', loadComponent: () => import('./news/information-page').then(m => m.InformationPage) },
   { path: 'broke-news/broke-list', loadComponent: () => import('./news/broke-news-page').then(m => m.BrokeNewsPage) },
+  { path: 'home-search/searchPage', loadComponent: () => import('./search/home-search-page').then(m => m.HomeSearchPage) },
 ];

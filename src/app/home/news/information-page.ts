@@ -67,7 +67,7 @@ export class InformationPage extends ShownTab {
   readonly #home = inject(HomeService);
   readonly #nav = inject(NavService);
   readonly #alertService = inject(AlertService);
-  readonly #showVideo = inject(AppConfig).showVideo;
+  readonly #config = inject(AppConfig);
   private readonly content = viewChild.required(IonContent);
   private readonly strip = viewChild(AutoScrollDirective);
   private readonly videos = viewChild(AllVideoJdListComponent);
@@ -79,7 +79,7 @@ export class InformationPage extends ShownTab {
   protected readonly tabs = computed(() =>
     this.#tabs()
       .map((tab, place) => ({ ...tab, index: Number(tab.index), place: place + 1 }))
-      .filter(({ index }) => index !== VIDEOS || this.#showVideo),
+      .filter(({ index }) => index !== VIDEOS || this.#config.showVideo),
   );
   /** The chosen tab: a feed by its template, or one of the two others. */
   readonly templateId = signal<number | undefined>(undefined);
