@@ -2,6 +2,7 @@ import type { StandIn } from '../stand-in.ts';
 import { blocks } from './home/blocks.ts';
 import { focusMatches } from './home/focus-matches.ts';
 import { insiderNews } from './home/insider-news.ts';
+import { liveLists } from './home/live-lists.ts';
 import { news } from './home/news.ts';
 import { search } from './home/search.ts';
 import { templates } from './home/templates.ts';
@@ -15,4 +16,5 @@ export function home(server: StandIn): void {
   news(server);
   insiderNews(server);
   search(server);
+  liveLists(server);
 }

@@ -50,6 +50,7 @@ function tabsOf({ sports }: World): HomeTabEntry[] {
   );
   return [
     { templateId: MAIN, index: 0, outIndex: 0, description: '推荐' },
+    { templateId: -11, index: -1, outIndex: 0, description: '直播' },
     { templateId: -12, index: -2, outIndex: 0, description: '会员' },
     { templateId: -13, index: -3, outIndex: 0, description: '数据模型' },
     ...leagues.map(({ id, sport, name }) => ({ templateId: OF_LEAGUES + id, index: id, outIndex: sport, description: name })),

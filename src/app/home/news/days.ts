@@ -1,4 +1,5 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { groupBy } from '@app/core/lists/group-by';
 import type { SnsMsgInfo } from '@app/interpretations';
 
 export interface NewsDay {
@@ -12,12 +13,10 @@ export interface NewsDay {
 /** The messages of each day, in the order in which the feed comes to the days. */
 export function daysOf(messages: readonly SnsMsgInfo[], now = Date.now()): NewsDay[] {
   const today = formatDate(now, 'yyyy/MM/dd');
-  const days = new Map<string, NewsDay>();
-  for (const message of messages) {
-    const day = formatDate(message.createTime, 'yyyy/MM/dd');
-    let found = days.get(day);
-    if (!found) days.set(day, (found = { day, weekday: formatDate(message.createTime, 'EEE'), isToday: day === today, messages: [] }));
-    found.messages.push(message);
-  }
-  return [...days.values()];
+  return [...groupBy(messages, ({ createTime }) => formatDate(createTime, 'yyyy/MM/dd'))].map(([day, ofDay]) => ({
+    day,
+    weekday: formatDate(ofDay[0]?.createTime, 'EEE'),
+    isToday: day === today,
+    messages: ofDay,
+  }));
 }

@@ -1,4 +1,5 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { groupBy } from '@app/core/lists/group-by';
 
 import type { BrokeNewsReport } from './broke-news';
 
@@ -14,12 +15,7 @@ export interface ReportDay {
 
 /** The reports of each match day, the latest day first; matches still to end before those that are over, then the newest first. */
 export function reportDays(reports: readonly BrokeNewsReport[]): ReportDay[] {
-  const days = new Map<string, BrokeNewsReport[]>();
-  for (const report of reports) {
-    const day = matchDay(report.matchTime);
-    days.set(day, [...(days.get(day) ?? []), report]);
-  }
-  return [...days]
+  return [...groupBy(reports, ({ matchTime }) => matchDay(matchTime))]
     .map(([day, all]) => ({
       day,
       reports: all.sort((one, other) => one.matchStatus - other.matchStatus || other.createTime - one.createTime),
