@@ -1,6 +1,7 @@
 import type { StandIn } from '../stand-in.ts';
 import { blocks } from './home/blocks.ts';
 import { focusMatches } from './home/focus-matches.ts';
+import { freeArea } from './home/free-area.ts';
 import { insiderNews } from './home/insider-news.ts';
 import { liveLists } from './home/live-lists.ts';
 import { news } from './home/news.ts';
@@ -17,4 +18,5 @@ export function home(server: StandIn): void {
   insiderNews(server);
   search(server);
   liveLists(server);
+  freeArea(server);
 }

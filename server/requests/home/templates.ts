@@ -10,6 +10,8 @@ import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, TIP_RA
 
 const MAIN = 100;
 const OF_LEAGUES = 1000;
+/** Pages of their own that the editors link to. */
+const TOPICS: Readonly<Record<number, string | undefined>> = { 500: '不中退款专区', 501: '篮球专区' };
 
 /** Leads to a page of the app by its key. */
 export const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
@@ -22,6 +24,8 @@ export function templates(server: StandIn): void {
   server.get('/api/new/home', (ask): HomeTemplate => {
     const id = Number(ask.query.templateId) || MAIN;
     const tabs = tabsOf(world);
+    const topic = TOPICS[id];
+    if (topic) return { templateId: id, homeData: { title: topic, homeModel: main(world, visitor(server, ask)) }, m: '', m2: '0' };
     const tab = tabs.find(({ templateId }) => templateId === id);
     if (!tab) throw new Refusal('no_template', '页面不存在');
     const league = tab.outIndex ? world.sports.league(tab.index) : undefined;

@@ -22,6 +22,7 @@ export function tipsHome(server: StandIn): void {
       templateId: 200 + raceType,
       homeData: { title: '专家', homeModel: modulesOf(world, visitor(server, ask), sport, raceType) },
       focusPictures: [
+        { id: 3, firstTitle: '不中退款', picUrl: pictureUrl('banner', '不中退款专区'), redirectType: 9, responseRecommend: 500 },
         { id: 1, firstTitle: '包月专家', picUrl: pictureUrl('banner', '专家包月 每天推送比赛'), ...keyed('ExpertListTabPage') },
         {
           id: 2,

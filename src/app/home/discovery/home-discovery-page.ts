@@ -74,6 +74,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   private readonly content = viewChild.required(IonContent);
 
   readonly special = this.#route.data['special'] === true;
+  protected override readonly isAboveTabs = this.special;
 
   readonly homeTabList = signal<readonly HomeTabEntry[]>([]);
   readonly selectTab = signal<HomeTabEntry | undefined>(undefined);
