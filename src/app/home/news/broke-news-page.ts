@@ -37,7 +37,7 @@ const SCROLLED = 50;
         }
       </div>
     </ion-header>
-    <ion-content scroll-to-top [scrollEvents]="true" (ionScroll)="showHead.set($any($event).detail.scrollTop > ${SCROLLED})">
+    <ion-content scroll-to-top [scrollEvents]="true" (ionScroll)="contentScroll($any($event))">
       <ion-refresher slot="fixed" [refreshList]="news.list"><vmox-refresher-content /></ion-refresher>
       <header class="top">
         <h1>Velqo爆料</h1>
@@ -82,5 +82,9 @@ export class BrokeNewsPage extends ShownPage {
       isReturn = true;
       return () => undefined;
     });
+  }
+
+  protected contentScroll({ detail }: CustomEvent<{ scrollTop: number }>): void {
+    this.showHead.set(detail.scrollTop > SCROLLED);
   }
 }

@@ -100,7 +100,7 @@ export class InformationPage extends ShownTab {
   constructor() {
     super();
     const opened = this.#nav.tabPush();
-    this.#open(inject(ActivatedRoute).snapshot.queryParams as Record<string, string>);
+    this.#open(inject(ActivatedRoute).snapshot.queryParams);
     // The tab lives on: each link opens its own tab once, and a return from an article none.
     effect(() => {
       const push = this.#nav.tabPush();
@@ -125,6 +125,8 @@ export class InformationPage extends ShownTab {
 
   #open({ id, typeId }: Record<string, string | undefined>): void {
     const index = id ? Number(id) : undefined;
+    // The link that made the page is told once more.
+    if (index === this.templateId() && this.list.loading()) return;
     this.#typeId = index ? undefined : typeId;
     this.templateId.set(index);
     // The other tabs need no feed, but the names of the tabs.
