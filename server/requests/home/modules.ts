@@ -12,6 +12,8 @@ import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { interpretationRow } from '../interpretations/records.ts';
 import { gameOf, returnOf, tipRow } from '../tip-records.ts';
+import { interpretationRow } from '../experts/interpretation-rows.ts';
+import { gameOf, lookersOf, returnOf, tipRow } from '../tip-records.ts';
 import { moduleId } from './module-ids.ts';
 
 export const READING_RACES = moduleId(20, 2);
@@ -81,11 +83,12 @@ export function tips(world: World, user: User | undefined, sport: Sport): HomeMo
   ];
 }
 
-/** `gameId` 0 for all plays. */
-export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId: number, league?: League): PlanInfo[] {
+/** `gameId` 0 for all plays. By 1 hits, 7 readers, 9 kick-off. */
+export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId: number, league?: League, sortType = 1): PlanInfo[] {
+  const value = (tip: Tip): number => (sortType === 7 ? lookersOf(tip) : sortType === 9 ? -tip.kickOff : hitsOf(tip.expert));
   return onSale(world, sport, league)
     .filter(tip => !gameId || gameOf(tip) === gameId)
-    .sort((one, other) => hitsOf(other.expert) - hitsOf(one.expert))
+    .sort((one, other) => value(other) - value(one))
     .filter(firstOfExpert)
     .slice(0, SHOWN)
     .map(tip => tipRow(world, user, tip));

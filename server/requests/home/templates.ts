@@ -10,9 +10,11 @@ import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, report
 
 const MAIN = 100;
 const OF_LEAGUES = 1000;
+/** Pages of their own that the editors link to. */
+const TOPICS: Readonly<Record<number, string | undefined>> = { 500: '不中退款专区', 501: '篮球专区' };
 
 /** Leads to a page of the app by its key. */
-const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
+export const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
   const target = JSON.stringify({ page: key, params });
   return { redirectType: 46, toId: target, responseRecommend: target };
 };
@@ -22,6 +24,8 @@ export function templates(server: StandIn): void {
   server.get('/api/new/home', (ask): HomeTemplate => {
     const id = Number(ask.query.templateId) || MAIN;
     const tabs = tabsOf(world);
+    const topic = TOPICS[id];
+    if (topic) return { templateId: id, homeData: { title: topic, homeModel: main(world, visitor(server, ask)) }, m: '', m2: '0' };
     const tab = tabs.find(({ templateId }) => templateId === id);
     if (!tab) throw new Refusal('no_template', '页面不存在');
     const league = tab.outIndex ? world.sports.league(tab.index) : undefined;
@@ -50,6 +54,7 @@ function tabsOf({ sports }: World): HomeTabEntry[] {
   );
   return [
     { templateId: MAIN, index: 0, outIndex: 0, description: '推荐' },
+    { templateId: -11, index: -1, outIndex: 0, description: '直播' },
     { templateId: -12, index: -2, outIndex: 0, description: '会员' },
     { templateId: -13, index: -3, outIndex: 0, description: '数据模型' },
     ...leagues.map(({ id, sport, name }) => ({ templateId: OF_LEAGUES + id, index: id, outIndex: sport, description: name })),
@@ -110,7 +115,7 @@ function entries(): HomeAdItem[] {
 }
 
 /** What experts have just done well. */
-function messages({ experts }: World): HomeAdItem[] {
+export function messages({ experts }: World): HomeAdItem[] {
   return experts.all
     .filter(({ record }) => record.startsWith('11'))
     .slice(0, 5)

@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
+import { SearchField } from '@app/ui/fields/search-field';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
@@ -20,7 +21,7 @@ const VIDEO_EXPERT = 14;
 /** Finds experts by their names. */
 @Component({
   selector: 'page-expert-search',
-  imports: [Icon, IonContent, IonHeader, LevelIcon, ListEnd, NavPopDirective, NavPushDirective, UserIconComponent],
+  imports: [Icon, IonContent, IonHeader, LevelIcon, ListEnd, NavPopDirective, NavPushDirective, SearchField, UserIconComponent],
   templateUrl: './expert-search-page.html',
   styleUrl: './expert-search-page.css',
 })

@@ -21,13 +21,7 @@ import { InsiderTeaser } from './insider-teaser';
 import { MemberBlock } from './member-block';
 import { RankingLinks } from './ranking-links';
 import { SortTabs } from './sort-tabs';
-
-/** By what interpretations are sorted. */
-const READING_SORTS: readonly HomeSortTab[] = [
-  { index: 4, name: '命中率' },
-  { index: 2, name: '人气' },
-  { index: 9, name: '好评' },
-];
+import { READING_SORTS } from './sorts';
 
 /** The blocks of the home tab in the order of the editors. */
 @Component({
