@@ -4,6 +4,7 @@ import { leaguePage } from './data-football/league-page.ts';
 import { playStatistics } from './data-football/play-statistics.ts';
 import { rankings } from './data-football/rankings.ts';
 import { leagueStandings } from './data-football/standings.ts';
+import { teamPage } from './data-football/team-page.ts';
 
 export function dataFootball(server: StandIn): void {
   dataHome(server);
@@ -11,4 +12,5 @@ export function dataFootball(server: StandIn): void {
   leagueStandings(server);
   rankings(server);
   playStatistics(server);
+  teamPage(server);
 }
