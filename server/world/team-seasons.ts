@@ -12,9 +12,9 @@ export interface TeamSeasonEntry {
 
 const SEASONS = 6;
 
-/** The newest season first; in each the team's own league before its cups. */
+/** The newest season first; in each the cups before the team's own league. */
 export function seasonsOfTeam(sports: Sports, team: Team): TeamSeasonEntry[] {
-  const leagues = sports.leagues.filter(({ teams }) => teams.includes(team));
+  const leagues = sports.leagues.filter(({ teams }) => teams.includes(team)).reverse();
   return Array.from({ length: SEASONS }, (_, ago) =>
     leagues.map(league => ({
       league,

@@ -61,7 +61,8 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
   });
 
   forTeam('getTeamLeagueHistoryRank', team => {
-    const list = ranksOfTeam(sports, team).map(({ entry: { league, season }, rank, teams }) => ({
+    const ranks = ranksOfTeam(sports, team).filter(({ entry }) => entry.league.kind === 'league');
+    const list = ranks.map(({ entry: { league, season }, rank, teams }) => ({
       leagueId: league.id,
       leagueName: league.name,
       leagueLogo: pictureUrl('league', league.id),

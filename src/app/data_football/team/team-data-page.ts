@@ -14,8 +14,7 @@ import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { OptionSheet } from '@app/ui/sheet/option-sheet';
-import { FilterBar } from '@app/ui/strips/filter-bar';
+import { MatchFilter } from '@app/ui/strips/match-filter';
 import { Segment } from '@app/ui/strips/segment';
 
 import { LeagueDataScoreComponent } from '../league/score/league-data-score';
@@ -37,8 +36,6 @@ const TABS = [
   { label: '荣誉', click: 'rongyu' },
   { label: '球员', click: 'qiuyuan' },
 ];
-const COUNTS = [undefined, 5, 10, 20];
-const FILTER = -1;
 
 type SeasonsAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
 
@@ -47,13 +44,12 @@ type SeasonsAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
   selector: 'team-data',
   imports: [
     EmptyBlock,
-    FilterBar,
     Icon,
     IonContent,
     IonHeader,
     LeagueDataScoreComponent,
+    MatchFilter,
     NavPopDirective,
-    OptionSheet,
     RfcDirective,
     ScrollTabAreaDirective,
     SeasonPicks,
@@ -91,18 +87,9 @@ export class TeamDataPage {
   protected readonly entering = signal(true);
   protected readonly homeAway = signal(0);
   protected readonly matchCount = signal<number | undefined>(undefined);
-  protected readonly showPop = signal(false);
 
   /** Squad and player rankings share the last tab. */
   protected readonly tabPlace = computed(() => Math.min(this.tab(), Tab.Squad));
-  protected readonly filters = computed(() => [
-    { label: '全部', value: 0 },
-    { label: '主场', value: 1 },
-    { label: '客场', value: 2 },
-    { label: this.matchCount() ? `近${this.matchCount()}场` : '筛选', value: FILTER },
-  ]);
-  protected readonly countOptions = COUNTS.map(count => ({ label: count ? `近${count}场` : '全部场次' }));
-  protected readonly countPlace = computed(() => COUNTS.indexOf(this.matchCount()));
 
   constructor() {
     void this.#loadTeam();
@@ -134,19 +121,7 @@ export class TeamDataPage {
     });
   }
 
-  protected chooseFilter(value: number): void {
-    if (value === FILTER) {
-      this.showPop.set(true);
-      return;
-    }
-    this.homeAway.set(value);
-    if (this.selection()) this.select(true);
-  }
-
-  protected chooseCount(place: number): void {
-    this.showPop.set(false);
-    if (place === this.countPlace()) return;
-    this.matchCount.set(COUNTS[place]);
+  protected filter(): void {
     if (this.selection()) this.select(true);
   }
 

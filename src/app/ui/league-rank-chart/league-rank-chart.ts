@@ -92,6 +92,7 @@ export class LeagueRankChartComponent {
         axisTick: { show: false },
         axisLine: { show: false },
         axisLabel: {
+          interval: 0,
           rotate: 25,
           fontSize: 10,
           fontWeight: 'bold',
@@ -103,6 +104,7 @@ export class LeagueRankChartComponent {
           type: 'line',
           data: heights,
           symbolSize: 20,
+          showAllSymbol: true,
           lineStyle: { color: 'red' },
           itemStyle: { color: 'rgba(111,111,111,0.1)' },
           label: {
