@@ -2,6 +2,7 @@ import type { StandIn } from '../stand-in.ts';
 import { dataHome } from './data-football/home.ts';
 import { leaguePage } from './data-football/league-page.ts';
 import { playStatistics } from './data-football/play-statistics.ts';
+import { playerPage } from './data-football/player-page.ts';
 import { rankings } from './data-football/rankings.ts';
 import { leagueStandings } from './data-football/standings.ts';
 import { teamPage } from './data-football/team-page.ts';
@@ -13,4 +14,5 @@ export function dataFootball(server: StandIn): void {
   rankings(server);
   playStatistics(server);
   teamPage(server);
+  playerPage(server);
 }

@@ -7,6 +7,7 @@ export const dataFootballRoutes: Routes = [
   { path: 'data/league-list', loadComponent: () => import('./league-list/league-list-page').then(m => m.LeagueListPage) },
   { path: 'data/league-data/:leagueId', loadComponent: () => import('./league/league-data-page').then(m => m.LeagueDataPage) },
   { path: 'data/team-data', loadComponent: () => import('./team/team-data-page').then(m => m.TeamDataPage) },
+  { path: 'data/player-info', loadComponent: () => import('./player/player-info-page').then(m => m.PlayerInfoPage) },
   ...['bqc-detail', 'jqs-detail', 'ds-detail', 'jsq-detail'].map(page => ({
     path: `data/statistics-detail/${page}`,
     loadComponent: loadResultStatistics,
