@@ -4,6 +4,7 @@ import { leaguePage } from './data-football/league-page.ts';
 import { playStatistics } from './data-football/play-statistics.ts';
 import { playerPage } from './data-football/player-page.ts';
 import { rankings } from './data-football/rankings.ts';
+import { dataSearch } from './data-football/search.ts';
 import { leagueStandings } from './data-football/standings.ts';
 import { teamPage } from './data-football/team-page.ts';
 
@@ -15,4 +16,5 @@ export function dataFootball(server: StandIn): void {
   playStatistics(server);
   teamPage(server);
   playerPage(server);
+  dataSearch(server);
 }

@@ -21,7 +21,12 @@ const POSITIONS: Record<Player['position'], string[]> = {
   中场: ['ML', 'MC', 'MR', 'DM', 'AM'],
   前锋: ['LW', 'ST', 'RW'],
 };
-const ABILITIES: Record<Player['position'], number[]> = { 门将: [1, 2, 3, 4, 5], 后卫: [6, 9, 8, 5, 7], 中场: [6, 9, 8, 5, 7], 前锋: [6, 9, 8, 5, 7] };
+const ABILITIES: Record<Player['position'], number[]> = {
+  门将: [1, 2, 3, 4, 5],
+  后卫: [6, 9, 8, 5, 7],
+  中场: [6, 9, 8, 5, 7],
+  前锋: [6, 9, 8, 5, 7],
+};
 
 export function playerPage({ world: { sports }, ...server }: StandIn): void {
   const forPlayer = (apiName: string, answer: (player: Player, team: Team, fields: Fields) => object): void =>
@@ -55,7 +60,14 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     const tags = (count: number): string[] => Array.from({ length: count }, () => `${random.int(1, 43)};1`);
     // Some players were never judged.
     const abilitys = random.chance(0.1) ? undefined : ABILITIES[player.position].map(key => `${key};${random.int(40, 92)}`);
-    return { ...OK, position1, position2: others.length ? JSON.stringify(others) : '', abilitys, advantages: tags(3), defects: tags(random.int(1, 2)) };
+    return {
+      ...OK,
+      position1,
+      position2: others.length ? JSON.stringify(others) : '',
+      abilitys,
+      advantages: tags(3),
+      defects: tags(random.int(1, 2)),
+    };
   });
   forPlayer('getPlayerTransferRecord', player => {
     const list = movesOf(sports, player).map(({ from, to, time, type, money }) => ({
@@ -139,7 +151,9 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     return {
       ...OK,
       ...seasonFields(seasons, fields),
-      matchList: matches.slice((page - 1) * size, page * size).map(match => ({ ...matchRow(sports, match), ...partIn(sports, match, team, player) })),
+      matchList: matches
+        .slice((page - 1) * size, page * size)
+        .map(match => ({ ...matchRow(sports, match), ...partIn(sports, match, team, player) })),
       totalPage: Math.ceil(matches.length / size),
     };
   });

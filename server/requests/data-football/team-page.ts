@@ -171,7 +171,12 @@ export const isOnSide = ({ home }: Match, team: Team, homeAway: unknown): boolea
 
 /** The outcomes of its lines as the team sees them. */
 function teamRow(sports: Sports, match: Match, team: Team): Fields {
-  const row = { ...settledRow(sports, match), leagueMatchId: match.league.id, homeTeamName: match.home.name, awayTeamName: match.away.name };
+  const row = {
+    ...settledRow(sports, match),
+    leagueMatchId: match.league.id,
+    homeTeamName: match.home.name,
+    awayTeamName: match.away.name,
+  };
   if (match.home === team) return row;
   const turned = (odds: unknown): string => String(odds ?? '').replace(/;([03])$/, (_text, code) => (code === '3' ? ';0' : ';3'));
   const { oddsAsia, oddsEurope } = row as Fields;
@@ -207,8 +212,13 @@ function figuresOf(sports: Sports, matches: Match[], team: Team): object {
   for (const match of matches) {
     const [own, other] = match.home === team ? (['home', 'away'] as const) : (['away', 'home'] as const);
     const [statistics, counters] = [matchStatistics(sports, match), clubCounters(sports, match)];
-    const against = { cornersAgainst: statistics[other].corners, goalsAgent: statistics[other].goals, shotsAgainst: statistics[other].shots };
-    for (const [field, value] of Object.entries({ ...counters[own], ...statistics[own], ...against })) sum[field] = (sum[field] ?? 0) + value;
+    const against = {
+      cornersAgainst: statistics[other].corners,
+      goalsAgent: statistics[other].goals,
+      shotsAgainst: statistics[other].shots,
+    };
+    for (const [field, value] of Object.entries({ ...counters[own], ...statistics[own], ...against }))
+      sum[field] = (sum[field] ?? 0) + value;
   }
   const played = matches.length;
   const of = (field: string): number => sum[field] ?? 0;
@@ -250,7 +260,8 @@ export function playersOf(sports: Sports, team: Team, seasons: TeamSeasonEntry[]
   return [...Map.groupBy(rows, ({ player }) => player.id).values()].map(of =>
     of.slice(1).reduce(
       (sum, row) => {
-        for (const [field, value] of Object.entries(row)) if (typeof value === 'number') (sum as unknown as Record<string, number>)[field]! += value;
+        for (const [field, value] of Object.entries(row))
+          if (typeof value === 'number') (sum as unknown as Record<string, number>)[field]! += value;
         return sum;
       },
       { ...of[0] } as PlayerSeason,

@@ -16,7 +16,9 @@ import { BAND, type RankEntry, rankPoints } from './rank-points';
         <div class="drawing">
           <ul>
             @for (league of points().leagues; track league.leagueId) {
-              <li><team-logo [src]="league.leagueLogo" [size]="28" /><span>{{ league.leagueName }}</span></li>
+              <li>
+                <team-logo [src]="league.leagueLogo" [size]="28" /><span>{{ league.leagueName }}</span>
+              </li>
             }
           </ul>
           <div class="chart" #chart></div>

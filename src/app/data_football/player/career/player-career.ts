@@ -38,7 +38,9 @@ const shortSeason = (name = ''): string =>
     @for (kind of kinds; track kind.type) {
       <section class="k-card k-table">
         <h2 class="k-sec">{{ kind.name }}</h2>
-        <div class="k-tr is-head"><span class="is-name">赛季</span><span>上场(替补)</span><span>进球</span><span>助攻</span><span>评分</span></div>
+        <div class="k-tr is-head">
+          <span class="is-name">赛季</span><span>上场(替补)</span><span>进球</span><span>助攻</span><span>评分</span>
+        </div>
         @for (row of career()[kind.type]; track $index) {
           <div class="k-tr">
             <span class="is-name">
@@ -93,7 +95,11 @@ export class PlayerCareer {
 
   async #load(playerId: Id, type: number): Promise<void> {
     try {
-      const answer = await this.#http.post<SportsAnswer & { data?: FtPlayerCareerRow[] }>({ apiName: 'getPlayerStandingData', playerId, type });
+      const answer = await this.#http.post<SportsAnswer & { data?: FtPlayerCareerRow[] }>({
+        apiName: 'getPlayerStandingData',
+        playerId,
+        type,
+      });
       if (sportsOutcome(answer) === 'ok') this.career.update(career => ({ ...career, [type]: answer.data }));
     } catch (error) {
       console.warn('career of a player', error);

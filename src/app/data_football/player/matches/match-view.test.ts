@@ -1,6 +1,12 @@
 import { type FtPlayerMatchRow, playerMatch } from './match-view';
 
-const row = (fields: Partial<FtPlayerMatchRow>): FtPlayerMatchRow => ({ matchId: 1, leagueName: '英超', leagueType: 1, round: 3, ...fields });
+const row = (fields: Partial<FtPlayerMatchRow>): FtPlayerMatchRow => ({
+  matchId: 1,
+  leagueName: '英超',
+  leagueType: 1,
+  round: 3,
+  ...fields,
+});
 
 describe('a match of a player', () => {
   it.each([

@@ -62,7 +62,11 @@ export function playerMatch(row: FtPlayerMatchRow, teamId: Id | undefined): Play
     league: leagueName + (hasRound ? `第${row.round}轮` : ''),
     state,
     stateText:
-      state === 'live' ? (['加时', '中场'].find(word => elapsedTime.includes(word)) ?? `${elapsedTime}'`) : state === 'final' ? '已完场' : '',
+      state === 'live'
+        ? (['加时', '中场'].find(word => elapsedTime.includes(word)) ?? `${elapsedTime}'`)
+        : state === 'final'
+          ? '已完场'
+          : '',
     marks: [
       { name: '红牌', count: playerRcard },
       { name: '黄牌', count: playerYcard },

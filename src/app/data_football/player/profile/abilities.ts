@@ -43,8 +43,7 @@ export function otherPositions({ position2 }: FtPlayerAbilityInfo): string[] {
   }
 }
 
-export const tagNames = (tags: string[] | undefined): string =>
-  tags?.map(tag => TAGS[parseInt(tag) - 1] ?? '').join('、') || '-';
+export const tagNames = (tags: string[] | undefined): string => tags?.map(tag => TAGS[parseInt(tag) - 1] ?? '').join('、') || '-';
 
 export function abilityAxes({ abilitys = [] }: FtPlayerAbilityInfo): { name: string; value: number }[] {
   return abilitys.slice(0, SHOWN).map(entry => {

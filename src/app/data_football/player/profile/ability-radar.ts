@@ -36,7 +36,9 @@ export class AbilityRadar {
           {
             type: 'radar',
             symbol: 'none',
-            data: [{ value: axes.map(({ value }) => value), areaStyle: { color: FILL }, lineStyle: { width: 0 }, itemStyle: { color: FILL } }],
+            data: [
+              { value: axes.map(({ value }) => value), areaStyle: { color: FILL }, lineStyle: { width: 0 }, itemStyle: { color: FILL } },
+            ],
           },
         ],
       });

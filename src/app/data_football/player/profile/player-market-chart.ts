@@ -22,7 +22,9 @@ const DEFAULT_LOGO = 'assets/img/team_logo.png';
       <h2 class="k-sec">身价变化<small>单位：万欧</small></h2>
       <div class="chart" #chart></div>
       <div class="chosen">
-        <button class="k-icon-btn" aria-label="上一个" [class.is-off]="place() === 0" (click)="step(-1)"><k-icon name="chevron-back" /></button>
+        <button class="k-icon-btn" aria-label="上一个" [class.is-off]="place() === 0" (click)="step(-1)">
+          <k-icon name="chevron-back" />
+        </button>
         @if (playerMarket(); as value) {
           <p>
             <span>{{ value.updateTime | date: 'yyyy-MM-dd' }} {{ value.age }}岁</span>
@@ -30,12 +32,7 @@ const DEFAULT_LOGO = 'assets/img/team_logo.png';
             <b>{{ marketText(value.worth) }}</b>
           </p>
         }
-        <button
-          class="k-icon-btn"
-          aria-label="下一个"
-          [class.is-off]="place() === teamPlayerMarket().length - 1"
-          (click)="step(1)"
-        >
+        <button class="k-icon-btn" aria-label="下一个" [class.is-off]="place() === teamPlayerMarket().length - 1" (click)="step(1)">
           <k-icon name="chevron-forward" />
         </button>
       </div>

@@ -67,7 +67,9 @@ export class PlayerProfile {
         void this.#load<{ data?: FtPlayerHonor[] }>('getPlayerHonorList', playerId, ({ data = [] }) => this.honor.set(data));
         void this.#load<FtPlayerAbilityInfo>('getFtPlayerWithStatList', playerId, answer => this.playerData.set(answer));
         void this.#load<{ list?: TransferRecord[] }>('getPlayerTransferRecord', playerId, ({ list = [] }) => this.transferRecord.set(list));
-        void this.#load<{ list?: PlayerMarketValue[] }>('getTeamPlayerMarketList', playerId, ({ list = [] }) => this.teamPlayerMarket.set(list));
+        void this.#load<{ list?: PlayerMarketValue[] }>('getTeamPlayerMarketList', playerId, ({ list = [] }) =>
+          this.teamPlayerMarket.set(list),
+        );
       });
     });
   }

@@ -18,16 +18,26 @@ type Answer = SportsAnswer & SeasonMapFields & { st?: FtPlayerSeasonStat };
   template: `
     @if (rows(); as rows) {
       <section class="k-card">
-        <h2 class="k-sec">赛季数据<span>评分 <b>{{ rating() }}</b></span></h2>
+        <h2 class="k-sec">
+          赛季数据<span
+            >评分 <b>{{ rating() }}</b></span
+          >
+        </h2>
         <dl class="sums">
           @for (row of rows.sums; track row.name) {
-            <div><dd>{{ row.value }}</dd><dt>{{ row.name }}</dt></div>
+            <div>
+              <dd>{{ row.value }}</dd>
+              <dt>{{ row.name }}</dt>
+            </div>
           }
         </dl>
       </section>
       <dl class="k-card">
         @for (row of rows.figures; track row.name) {
-          <div class="row"><dt>{{ row.name }}</dt><dd>{{ row.value }}</dd></div>
+          <div class="row">
+            <dt>{{ row.name }}</dt>
+            <dd>{{ row.value }}</dd>
+          </div>
         }
       </dl>
     } @else {

@@ -65,5 +65,8 @@ const GROUPS: readonly [string, readonly [name: string, field: string, format: F
 ];
 
 export function figureGroups(figures: TeamSeasonFigures): FigureGroup[] {
-  return GROUPS.map(([name, rows]) => ({ name, rows: rows.map(([label, field, format]) => ({ name: label, value: format(figures, field) })) }));
+  return GROUPS.map(([name, rows]) => ({
+    name,
+    rows: rows.map(([label, field, format]) => ({ name: label, value: format(figures, field) })),
+  }));
 }

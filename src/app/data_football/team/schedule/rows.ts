@@ -39,6 +39,10 @@ export function teamResultRow(match: LeagueMatchItem, place: number, teamName: s
           { line: goals[1] || '-', word: word(goals, '小', '走', '大') },
         ]
       : [{ word: word(europe, '负', '平', '胜') }],
-    report: { index: place + 1, leagueId: match.leagueMatchId, match: `${match.homeTeamName ?? homeName}vs${match.awayTeamName ?? awayName}` },
+    report: {
+      index: place + 1,
+      leagueId: match.leagueMatchId,
+      match: `${match.homeTeamName ?? homeName}vs${match.awayTeamName ?? awayName}`,
+    },
   };
 }

@@ -52,7 +52,11 @@ export class TeamSchedule {
   protected readonly list = signal(this.#listOf(COMING));
   protected readonly rates = signal<TeamMatchRate | undefined>(undefined);
   protected readonly months = computed(() => matchMonths(this.list().rows()));
-  protected readonly results = computed(() => this.list().rows().map((match, place) => teamResultRow(match, place, this.teamName(), this.withOdds)));
+  protected readonly results = computed(() =>
+    this.list()
+      .rows()
+      .map((match, place) => teamResultRow(match, place, this.teamName(), this.withOdds)),
+  );
 
   constructor() {
     effect(() => {

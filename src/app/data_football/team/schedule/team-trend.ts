@@ -19,9 +19,17 @@ import { average, percent, type TeamMatchRate } from './team-match-rate';
       <i class="is-lose" [style.flex-grow]="all.lose"></i>
     </div>
     <p class="legend">
-      <span><b class="is-win">{{ all.win }}</b>胜</span>
-      <span><b class="is-draw">{{ all.draw }}</b>平</span>
-      <span>负<b class="is-lose">{{ all.lose }}</b></span>
+      <span
+        ><b class="is-win">{{ all.win }}</b
+        >胜</span
+      >
+      <span
+        ><b class="is-draw">{{ all.draw }}</b
+        >平</span
+      >
+      <span
+        >负<b class="is-lose">{{ all.lose }}</b></span
+      >
     </p>
     <dl>
       @for (figure of figures(); track figure.name) {
