@@ -25,7 +25,7 @@ export abstract class MsgListBase {
   /** Being deleted, or deleted. */
   readonly #gone = signal(NO_ROWS);
 
-  readonly list = new PagedList<MsgRow, void, { resHeader?: string }>(async page => {
+  readonly list: PagedList<MsgRow, void, { resHeader?: string }> = new PagedList(async page => {
     const kind = this.commSubType;
     if (page === 1) this.#lastRead = this.service.lastRead(kind);
     const answer = await this.service.queryMsg(kind, page);

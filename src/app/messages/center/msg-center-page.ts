@@ -55,6 +55,7 @@ export class MsgCenterPage {
 
   constructor() {
     void this.#loadCounts();
+    this.#push.checkNotifySetting().catch(() => undefined);
     // The tab on screen is being read: the dots of the other pages leave it out.
     effect(() => {
       const known = Object.entries(this.counts());

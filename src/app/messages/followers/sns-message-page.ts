@@ -48,7 +48,6 @@ export class SnsMessagePage {
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #users = inject(UserCenterService);
-  readonly #zenqoId = this.#root.userInfo?.zenqoId ?? 0;
 
   protected readonly followNum = signal(0);
   protected readonly list = new PagedList<Follower>(async page => {
@@ -98,9 +97,14 @@ export class SnsMessagePage {
   /** Those counted now are known at the next visit. */
   async #countNew(): Promise<void> {
     const counts = await this.#community.getMessageNum().catch(() => undefined);
-    if (!counts) return;
+    // Without a user there is no time to count from, and all would be new.
+    if (!counts || !this.#root.userInfo) return;
     this.followNum.set(counts.followNum ?? 0);
     this.#community.followersSeen();
+  }
+
+  get #zenqoId(): number {
+    return this.#root.userInfo?.zenqoId ?? 0;
   }
 
   #show(id: number, attention: boolean): void {
