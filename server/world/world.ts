@@ -8,6 +8,7 @@ import { ExpertNotes } from './expert-notes.ts';
 import { Feedback } from './feedback.ts';
 import { ExpertPushes } from './expert-pushes.ts';
 import { Experts } from './experts.ts';
+import { Messages } from './messages.ts';
 import { SentPictures } from './sent-pictures.ts';
 import { Memberships } from './memberships.ts';
 import { SetMeals } from './set-meals.ts';
@@ -39,6 +40,7 @@ export class World {
   readonly memberships: Memberships;
   readonly setMeals: SetMeals;
   readonly feedback: Feedback;
+  readonly messages: Messages;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -59,6 +61,7 @@ export class World {
     this.articles = new Articles(this.clock, this.sports, this.experts, this.tips);
     this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users);
     this.expertNotes = new ExpertNotes(this.clock, this.tips);
+    this.messages = new Messages(this.clock, this.articles, this.tips);
     this.feedback = new Feedback(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
