@@ -9,6 +9,7 @@ import { Feedback } from './feedback.ts';
 import { ExpertPushes } from './expert-pushes.ts';
 import { Experts } from './experts.ts';
 import { SentPictures } from './sent-pictures.ts';
+import { Models } from './models.ts';
 import { Memberships } from './memberships.ts';
 import { SetMeals } from './set-meals.ts';
 import { Shares } from './shares.ts';
@@ -37,6 +38,7 @@ export class World {
   /** By member id. */
   readonly expertApplications = new Map<number, ExpertApplyStatus>();
   readonly memberships: Memberships;
+  readonly models: Models;
   readonly setMeals: SetMeals;
   readonly feedback: Feedback;
   readonly shares = new Shares();
@@ -61,6 +63,7 @@ export class World {
     this.expertNotes = new ExpertNotes(this.clock, this.tips);
     this.feedback = new Feedback(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
+    this.models = new Models(this.clock, this.sports);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;
     if (first) {

@@ -1,3 +1,8 @@
 import type { Routes } from '@angular/router';
 
-export const modelsRoutes: Routes = [];
+const loadHome = () => import('./home/special-data-index-page').then(m => m.SpecialDataIndexPage);
+
+export const modelsRoutes: Routes = [
+  { path: 'special', pathMatch: 'full', loadComponent: loadHome },
+  { path: 'special/index', loadComponent: loadHome },
+];

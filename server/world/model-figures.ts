@@ -1,0 +1,107 @@
+import type { PredictionData } from '../../src/app/models/catalog/prediction-data.ts';
+import { bookmakersOf, oddsOf } from './odds.ts';
+import { Random } from './random.ts';
+import type { Match } from './schedule.ts';
+
+export type Prices = [win: number, draw: number, lose: number];
+
+const round = (value: number, digits = 2): number => Number(value.toFixed(digits));
+const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
+export const three = (of: (outcome: 0 | 1 | 2) => number): Prices => [of(0), of(1), of(2)];
+
+/** What all companies offered at first, or offer now; the average of all stands first. */
+export function pricesOf(match: Match, now: number, when: 'opening' | 'live'): Prices[] {
+  return bookmakersOf(match).flatMap(company => {
+    const odds = oddsOf(match, company, now);
+    return odds ? [odds[when].europe as Prices] : [];
+  });
+}
+
+/** The share of the stakes that goes back to the players. */
+export const returnRate = (prices: Prices): number => 1 / prices.reduce((sum, price) => sum + 1 / price, 0);
+
+export const chances = (prices: Prices): Prices => three(outcome => returnRate(prices) / prices[outcome]);
+
+/** How a company's price stands against what all think the chances are. */
+export const kelly = (prices: Prices, average: Prices): Prices => three(outcome => round(prices[outcome] * chances(average)[outcome]));
+
+function spread(all: Prices[], weight: number, power: number): Prices {
+  return three(outcome => {
+    const middle = mean(all.map(prices => prices[outcome]));
+    return round(weight * Math.pow(mean(all.map(prices => ((prices[outcome] - middle) / middle) ** 2)), power));
+  });
+}
+
+/** How past matches with the same odds ended. */
+export function sameOddsCounts(prices: Prices): Prices {
+  const random = new Random(`same ${prices.join(' ')}`);
+  const all = random.int(40, 160);
+  return three(outcome => Math.max(0, Math.round(all * (chances(prices)[outcome] + (random.next() - 0.5) * 0.1))));
+}
+
+const named = (names: string[], values: Prices): object => Object.fromEntries(names.map((name, i) => [name, values[i]]));
+const first = (suffix: string, values: Prices): object => named([`firstWin${suffix}`, `firstDraw${suffix}`, `firstLose${suffix}`], values);
+const now = (suffix: string, values: Prices): object => named([`win${suffix}`, `draw${suffix}`, `lose${suffix}`], values);
+const sides = (suffix: string, values: Prices): object => named([`home${suffix}`, `draw${suffix}`, `away${suffix}`], values);
+
+/** What the exchange trades on a match. */
+export function exchange(match: Match, time: number): { odds: Prices; amounts: Prices; indexes: Prices } | undefined {
+  const [average] = pricesOf(match, time, 'live');
+  if (!average) return undefined;
+  const random = new Random(`exchange ${match.matchId}`);
+  const total = random.int(80, 2400) * 1000;
+  const shares = three(outcome => chances(average)[outcome] * (0.75 + random.next() * 0.5));
+  const sum = shares[0] + shares[1] + shares[2];
+  const amounts = three(outcome => Math.round((total * shares[outcome]) / sum));
+  return {
+    odds: three(outcome => round(average[outcome] * 1.05)),
+    amounts,
+    // Above 0: more is staked than the chances ask for.
+    indexes: three(outcome => round(((shares[outcome] / sum) * average[outcome] - returnRate(average)) * 100, 1)),
+  };
+}
+
+/** The figures that a model worked with. */
+export function figuresOf(type: number, match: Match, time: number): PredictionData {
+  const [opening, live] = [pricesOf(match, time, 'opening'), pricesOf(match, time, 'live')];
+  const [before, average] = [opening[0], live[0]];
+  if (!before || !average) return {};
+  const odds = { ...first('Odds', before), ...now('Odds', average) };
+  const indexes = (all: Prices[], middle: Prices): Prices =>
+    three(outcome => round(mean(all.map(prices => kelly(prices, middle)[outcome]))));
+  switch (type) {
+    case 1:
+      return {
+        predictionSameOddsJsonDo: { ...odds, ...first('Num', sameOddsCounts(before)), ...now('Num', sameOddsCounts(average)) },
+      } as PredictionData;
+    case 2:
+      return {
+        predictionKellyJsonDo: {
+          firstRate: round(returnRate(before), 4),
+          rate: round(returnRate(average), 4),
+          ...first('Kelly', indexes(opening, before)),
+          ...now('Kelly', indexes(live, average)),
+          ...first('Fc', spread(opening, 10_000, 1)),
+          ...now('Fc', spread(live, 10_000, 1)),
+        },
+      } as PredictionData;
+    case 3:
+      return { predictionLsJsonDo: { ...first('Ls', spread(opening, 100, 0.5)), ...now('Ls', spread(live, 100, 0.5)) } } as PredictionData;
+    case 4: {
+      const trade = exchange(match, time);
+      return trade
+        ? ({
+            predictionBfJsonDo: { ...sides('Odds', trade.odds), ...sides('Amount', trade.amounts), ...sides('Index', trade.indexes) },
+          } as PredictionData)
+        : {};
+    }
+    case 7: {
+      const [herror, derror, aerror] = three(outcome => round((average[outcome] / before[outcome] - 1) * 100, 1)).map(value => `${value}%`);
+      return { predictionCyfxJsonDo: { herror, derror, aerror } } as PredictionData;
+    }
+    case 10:
+      return { predictionLmyjJsonDo: { ...odds, computeDate: match.kickOff - 36_000_000 } } as PredictionData;
+    default:
+      return {};
+  }
+}
