@@ -46,10 +46,13 @@ export class Models {
 
   /** The matches of a day that a model speaks of. */
   matchesOf(day: string, type: number): Match[] {
+    const lot = (match: Match): number => new Random(`model ${type} ${match.matchId}`).next();
     return this.#sports
       .matchesOf(day, 1)
-      .filter(match => new Random(`model ${type} ${match.matchId}`).chance(0.3) && this.#sports.odds(match))
-      .slice(0, MOST_A_DAY);
+      .filter(match => this.#sports.odds(match))
+      .sort((one, other) => lot(one) - lot(other))
+      .slice(0, MOST_A_DAY)
+      .sort((one, other) => one.kickOff - other.kickOff);
   }
 
   /** Which models speak of a match. */

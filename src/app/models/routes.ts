@@ -5,4 +5,5 @@ const loadHome = () => import('./home/special-data-index-page').then(m => m.Spec
 export const modelsRoutes: Routes = [
   { path: 'special', pathMatch: 'full', loadComponent: loadHome },
   { path: 'special/index', loadComponent: loadHome },
+  { path: 'special/list', loadComponent: () => import('./list/special-list-page').then(m => m.SpecialV3ListPage) },
 ];

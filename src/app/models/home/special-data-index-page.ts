@@ -16,13 +16,19 @@ import { type HotModel, hotModels } from './hot-models';
   selector: 'page-special-data-index',
   imports: [IonHeader, IonContent, NavPopDirective, Icon, EmptyBlock, HotModelCardComponent],
   template: `
-    <ion-header class="k-head is-lined">
+    <ion-header class="k-head" [class.is-lined]="showTitle()">
       <div class="k-bar">
         <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">数据模型</h1>
+        @if (showTitle()) {
+          <h1 class="k-bar-title">数据模型</h1>
+        }
       </div>
     </ion-header>
-    <ion-content>
+    <ion-content [scrollEvents]="true" (ionScroll)="showTitle.set($event.detail.scrollTop > 50)">
+      <header>
+        <h1>数据模型</h1>
+        指数与数据背后的比赛观点
+      </header>
       <div class="models">
         @for (model of hotList.value(); track model.modelType) {
           <hot-model-card [hotMatch]="model" [buyers]="countMap()[model.modelType]" />
@@ -33,14 +39,28 @@ import { type HotModel, hotModels } from './hot-models';
     </ion-content>
   `,
   styles: `
+    header {
+      padding: 0 var(--k-gutter) var(--k-3);
+      background: var(--k-surface);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-3);
+    }
+
+    header h1 {
+      font-size: var(--k-fs-large);
+      font-weight: var(--k-strong);
+      color: var(--k-text);
+    }
+
     .models {
-      padding: var(--k-3) 0;
+      padding: var(--k-2) 0;
     }
   `,
 })
 export class SpecialDataIndexPage {
   readonly #special = inject(SpecialService);
   protected readonly hotList = new LatestAnswer<HotModel[]>();
+  protected readonly showTitle = signal(false);
   protected readonly countMap = signal<Partial<Record<string, number>>>({});
 
   constructor() {
