@@ -107,7 +107,7 @@ export class Models {
     const { text, hits } = this.#pick(type, match);
     const [home, away] = this.#sports.board(match).parts[1] ?? [0, 0];
     const outcome = home > away ? 3 : home < away ? 0 : 1;
-    const status = this.#sports.stateOf(match) === 2 ? (hits.includes(outcome) ? 2 : 3) : 1;
+    const status = this.#sports.stateOf(match) === 2 ? (hits.includes(outcome) ? 2 : 3) : 0;
     return { result: text, status, ...(type === UPSETS && { predictionResult: hits.includes(3) ? 9 : 8 }) };
   }
 
@@ -143,7 +143,7 @@ export class Models {
     const record = [1, 2, 3, 4, 5]
       .flatMap(ago => this.matchesOf(dayOfNumber(today - ago), type))
       .map(match => this.verdict(type, match).status)
-      .filter(status => status !== 1)
+      .filter(status => status !== 0)
       .slice(0, 10)
       .map(status => (status === 2 ? '1' : '0'))
       .join('');

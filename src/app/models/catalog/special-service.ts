@@ -1,8 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { accepted, type ApiAnswer, type SportsAnswer } from '@app/core/http/answers';
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
-import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 
 import type {
@@ -20,19 +19,10 @@ import type {
 
 type Id = number | string;
 
-/** What is known of a match in play. */
-export interface LiveScore {
-  status: number;
-  /** "home:away", half time first. */
-  score: string[];
-  elapsedTime?: string;
-}
-
 /** The requests about data models. A `type` is a key of `MODEL_TYPES`. */
 @Injectable({ providedIn: 'root' })
 export class SpecialService {
   readonly #http = inject(AppHttp);
-  readonly #data = inject(DataHttp);
   readonly #prices = new Map<string, ModelPrice>();
   readonly #singleSale = signal(false);
   readonly #daysBack = signal(90);
@@ -93,10 +83,6 @@ export class SpecialService {
 
   getPredictionByMatchIds(ids: Id[], type: Id): Promise<ApiAnswer & { data?: Verdicts }> {
     return this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type });
-  }
-
-  getMatchListLiveScore(matchIdList: Id[]): Promise<SportsAnswer & { matchIdLiveMap?: Partial<Record<string, LiveScore>> }> {
-    return this.#data.post({ apiName: 'getMatchListLiveScore', matchIdList });
   }
 
   queryModelVipInfo(type: Id): Promise<ModelVipInfo> {

@@ -11,6 +11,7 @@ import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-link
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
+import { BtDataService } from '@app/core/sports/bt-data-service';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -59,6 +60,7 @@ const DATA_LEVELS_END = 7;
 })
 export class SpecialV3ListPage extends ShownPage {
   readonly #special = inject(SpecialService);
+  readonly #sports = inject(BtDataService);
   readonly #alert = inject(AlertService);
   readonly #root = inject(RootService);
   readonly #vip = inject(VipService);
@@ -82,7 +84,7 @@ export class SpecialV3ListPage extends ShownPage {
   protected readonly buyers = signal(0);
   protected readonly score = signal<ModelRecordSummary | undefined>(undefined);
   protected readonly showTitle = signal(false);
-  readonly #footer = viewChild(SpecialListFooterButtonComponent);
+  private readonly footer = viewChild(SpecialListFooterButtonComponent);
 
   constructor() {
     super();
@@ -114,7 +116,7 @@ export class SpecialV3ListPage extends ShownPage {
   }
 
   protected toBuyModelVip(): void {
-    void this.#footer()?.submitPay();
+    void this.footer()?.submitPay();
   }
 
   protected choseMatch(match: ModelPrediction, day: string): void {
@@ -167,13 +169,12 @@ export class SpecialV3ListPage extends ShownPage {
       .filter(({ matchStatus }) => matchStatus !== FINISHED)
       .map(({ matchId }) => matchId);
     if (!ids.length) return;
-    const { code, matchIdLiveMap: live = {} } = await this.#special
-      .getMatchListLiveScore(ids)
-      .catch(() => ({ code: 0, matchIdLiveMap: {} }));
-    if (Number(code) !== 1) return;
+    const answer = await this.#sports.queryTimelyMatchInfo(ids).catch(() => undefined);
+    const live = Number(answer?.code) === 1 ? answer?.matchIdLiveMap : undefined;
+    if (!live) return;
     this.walk.update(row => {
       const now = live[row.matchId];
-      return now ? { ...row, matchStatus: now.status, matchScore: now.score[1] || now.score[0], elapsedTime: now.elapsedTime } : row;
+      return now ? { ...row, matchStatus: now.status, matchScore: now.score?.[1] || now.score?.[0], elapsedTime: now.elapsedTime } : row;
     });
   }
 }
