@@ -3,7 +3,9 @@ import { randomUUID } from 'node:crypto';
 import type { DayAnswer, HotPrediction, ModelVipInfo, OrderAnswer, Verdicts } from '../../src/app/models/catalog/model-records.ts';
 import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
 import { SOLD_MODELS } from '../world/models.ts';
+import type { Match } from '../world/schedule.ts';
 import type { User } from '../world/users.ts';
+import { modelDetails } from './model-details.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 import { paymentKey } from './wallet.ts';
 
@@ -92,6 +94,12 @@ function oneMatch(server: StandIn): void {
   const { models, sports } = server.world;
   /** What a key opens: "type match". */
   const keys = new Map<string, string>();
+  const opened = (ask: Ask, type: number, matchId: unknown): Match => {
+    const match = sports.match(String(matchId));
+    if (!match || keys.get(ask.query.validKey ?? '') !== `${type} ${match.matchId}`) throw new Refusal('no_right', '请先解锁该场比赛');
+    return match;
+  };
+  modelDetails(server, opened);
 
   server.post('/api/model/data/getMatchPredictionByMatchId', ask => {
     const [type, match] = [Number(ask.body.type), sports.match(String(ask.body.matchId))];

@@ -1,4 +1,6 @@
 import type { PredictionData } from '../../src/app/models/catalog/prediction-data.ts';
+import type { SameOddsSample } from '../../src/app/models/catalog/detail-records.ts';
+import type { PastOdds } from './past-odds.ts';
 import { bookmakersOf, oddsOf } from './odds.ts';
 import { Random } from './random.ts';
 import type { Match } from './schedule.ts';
@@ -17,6 +19,9 @@ export function pricesOf(match: Match, now: number, when: 'opening' | 'live'): P
   });
 }
 
+export const pricesOfAverage = (match: Match, now: number, when: 'opening' | 'live'): Prices | undefined =>
+  oddsOf(match, 0, now)?.[when].europe as Prices | undefined;
+
 /** The share of the stakes that goes back to the players. */
 export const returnRate = (prices: Prices): number => 1 / prices.reduce((sum, price) => sum + 1 / price, 0);
 
@@ -32,12 +37,8 @@ function spread(all: Prices[], weight: number, power: number): Prices {
   });
 }
 
-/** How past matches with the same odds ended. */
-export function sameOddsCounts(prices: Prices): Prices {
-  const random = new Random(`same ${prices.join(' ')}`);
-  const all = random.int(40, 160);
-  return three(outcome => Math.max(0, Math.round(all * (chances(prices)[outcome] + (random.next() - 0.5) * 0.1))));
-}
+const countResults = (samples: SameOddsSample[]): Prices =>
+  [3, 1, 0].map(result => samples.filter(sample => sample.result === result).length) as Prices;
 
 const named = (names: string[], values: Prices): object => Object.fromEntries(names.map((name, i) => [name, values[i]]));
 const first = (suffix: string, values: Prices): object => named([`firstWin${suffix}`, `firstDraw${suffix}`, `firstLose${suffix}`], values);
@@ -61,8 +62,14 @@ export function exchange(match: Match, time: number): { odds: Prices; amounts: P
   };
 }
 
+/** By how many percent the outcomes have become more or less likely than they were at first. */
+export function differences(match: Match, time: number): Prices {
+  const [before, average] = [pricesOfAverage(match, time, 'opening'), pricesOfAverage(match, time, 'live')];
+  return before && average ? three(outcome => round((chances(average)[outcome] / chances(before)[outcome] - 1) * 100, 1)) : [0, 0, 0];
+}
+
 /** The figures that a model worked with. */
-export function figuresOf(type: number, match: Match, time: number): PredictionData {
+export function figuresOf(type: number, match: Match, time: number, past: PastOdds): PredictionData {
   const [opening, live] = [pricesOf(match, time, 'opening'), pricesOf(match, time, 'live')];
   const [before, average] = [opening[0], live[0]];
   if (!before || !average) return {};
@@ -72,7 +79,11 @@ export function figuresOf(type: number, match: Match, time: number): PredictionD
   switch (type) {
     case 1:
       return {
-        predictionSameOddsJsonDo: { ...odds, ...first('Num', sameOddsCounts(before)), ...now('Num', sameOddsCounts(average)) },
+        predictionSameOddsJsonDo: {
+          ...odds,
+          ...first('Num', countResults(past.like(match, 'opening', before))),
+          ...now('Num', countResults(past.like(match, 'closing', average))),
+        },
       } as PredictionData;
     case 2:
       return {
@@ -96,7 +107,7 @@ export function figuresOf(type: number, match: Match, time: number): PredictionD
         : {};
     }
     case 7: {
-      const [herror, derror, aerror] = three(outcome => round((average[outcome] / before[outcome] - 1) * 100, 1)).map(value => `${value}%`);
+      const [herror, derror, aerror] = differences(match, time).map(value => `${value}%`);
       return { predictionCyfxJsonDo: { herror, derror, aerror } } as PredictionData;
     }
     case 10:

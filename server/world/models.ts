@@ -9,6 +9,7 @@ import type {
 import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber } from './days.ts';
 import { figuresOf } from './model-figures.ts';
+import { PastOdds } from './past-odds.ts';
 import { Random } from './random.ts';
 import type { Match } from './schedule.ts';
 import type { Sports } from './sports.ts';
@@ -32,6 +33,8 @@ const picks = {
 
 /** What the data models say of football matches, and who may see it. */
 export class Models {
+  /** What earlier matches with like odds came to. */
+  readonly past: PastOdds;
   readonly #clock: Clock;
   readonly #sports: Sports;
   /** When a member's subscription ends, by member and type. */
@@ -42,6 +45,7 @@ export class Models {
   constructor(clock: Clock, sports: Sports) {
     this.#clock = clock;
     this.#sports = sports;
+    this.past = new PastOdds(sports);
   }
 
   /** The matches of a day that a model speaks of. */
@@ -133,7 +137,7 @@ export class Models {
       matchScore: goals?.join(':'),
       elapsedTime: board.clock,
       status: this.verdict(type, match).status,
-      ...(this.maySee(user, type, match) && { data: figuresOf(type, match, this.#clock.now()) }),
+      ...(this.maySee(user, type, match) && { data: figuresOf(type, match, this.#clock.now(), this.past) }),
     };
   }
 

@@ -1,9 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { accepted, type ApiAnswer, type SportsAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 
+import type { GoalAverages, WinRateCounts } from '../detail/team-figures';
+import type { CompanyOdds, ExchangeAnswer, KellyRow, PredictionMoment } from './detail-records';
 import type {
   BestModel,
   DayAnswer,
@@ -23,6 +26,7 @@ type Id = number | string;
 @Injectable({ providedIn: 'root' })
 export class SpecialService {
   readonly #http = inject(AppHttp);
+  readonly #data = inject(DataHttp);
   readonly #prices = new Map<string, ModelPrice>();
   readonly #singleSale = signal(false);
   readonly #daysBack = signal(90);
@@ -83,6 +87,45 @@ export class SpecialService {
 
   getPredictionByMatchIds(ids: Id[], type: Id): Promise<ApiAnswer & { data?: Verdicts }> {
     return this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type });
+  }
+
+  /** The data behind a prediction, as it stood from the first moment to the last. */
+  getProportionDetailData(predictionId: Id, validKey?: string): Promise<ApiAnswer & { list?: PredictionMoment[] }> {
+    return this.#http.get('/api/model/data/getMatchPredictionDetailByPredicationId', { params: { predictionId, validKey } });
+  }
+
+  /** `mainstream` leaves out the small companies. */
+  getkellyDetail(
+    leagueMatchId: Id,
+    pageNo: number,
+    mainstream: boolean,
+    validKey?: string,
+  ): Promise<ApiAnswer & { matchKellyVOs?: KellyRow[]; totalPage?: number; code?: number | string }> {
+    const body = { oddsProviderType: mainstream ? 1 : undefined, leagueMatchId, pageNo, pageSize: 20 };
+    return this.#http.post('/api/model/data/getkellyDetail', body, { params: { validKey } });
+  }
+
+  getOneMatchEuropeOdds(
+    matchId: Id,
+    pageNo: number,
+    mainstream: boolean,
+    validKey?: string,
+  ): Promise<ApiAnswer & { oddsList?: CompanyOdds[]; totalPage?: number }> {
+    const body = { isPrimary: mainstream ? 1 : undefined, matchId, pageNo, pageSize: 200 };
+    return this.#http.post('/api/model/data/getOneMatchEuropeOdds', body, { params: { validKey } });
+  }
+
+  /** What the exchange trades, by the provider's id of the match. */
+  getBFData(matchId: Id, validKey?: string): Promise<ExchangeAnswer> {
+    return this.#http.get('/api/model/data/queryBFMatch', { params: { matchId, validKey } });
+  }
+
+  getMatchPredictionKeyPoint(matchIds: Id[]): Promise<SportsAnswer & { list?: GoalAverages[] }> {
+    return this.#data.post({ apiName: 'getMatchPredictionKeyPoint', matchIds });
+  }
+
+  getTeamNearWinRateByIds(matchIds: Id[]): Promise<SportsAnswer & { data?: WinRateCounts[] }> {
+    return this.#data.post({ apiName: 'getTeamNearWinRateByIds', matchIds });
   }
 
   queryModelVipInfo(type: Id): Promise<ModelVipInfo> {
