@@ -40,9 +40,11 @@ function spread(all: Prices[], weight: number, power: number): Prices {
 const countResults = (samples: SameOddsSample[]): Prices =>
   [3, 1, 0].map(result => samples.filter(sample => sample.result === result).length) as Prices;
 
-const named = (names: string[], values: Prices): object => Object.fromEntries(names.map((name, i) => [name, values[i]]));
-const first = (suffix: string, values: Prices): object => named([`firstWin${suffix}`, `firstDraw${suffix}`, `firstLose${suffix}`], values);
-const now = (suffix: string, values: Prices): object => named([`win${suffix}`, `draw${suffix}`, `lose${suffix}`], values);
+const texts = (prices: Prices): string[] => prices.map(price => price.toFixed(2));
+const named = (names: string[], values: readonly unknown[]): object => Object.fromEntries(names.map((name, i) => [name, values[i]]));
+const first = (suffix: string, values: readonly unknown[]): object =>
+  named([`firstWin${suffix}`, `firstDraw${suffix}`, `firstLose${suffix}`], values);
+const now = (suffix: string, values: readonly unknown[]): object => named([`win${suffix}`, `draw${suffix}`, `lose${suffix}`], values);
 const sides = (suffix: string, values: Prices): object => named([`home${suffix}`, `draw${suffix}`, `away${suffix}`], values);
 
 /** What the exchange trades on a match. */
@@ -57,8 +59,7 @@ export function exchange(match: Match, time: number): { odds: Prices; amounts: P
   return {
     odds: three(outcome => round(average[outcome] * 1.05)),
     amounts,
-    // Above 0: more is staked than the chances ask for.
-    indexes: three(outcome => round(((shares[outcome] / sum) * average[outcome] - returnRate(average)) * 100, 1)),
+    indexes: three(outcome => round((shares[outcome] / sum) * (0.9 + random.next() * 0.2) * 100, 1)),
   };
 }
 
@@ -73,7 +74,7 @@ export function figuresOf(type: number, match: Match, time: number, past: PastOd
   const [opening, live] = [pricesOf(match, time, 'opening'), pricesOf(match, time, 'live')];
   const [before, average] = [opening[0], live[0]];
   if (!before || !average) return {};
-  const odds = { ...first('Odds', before), ...now('Odds', average) };
+  const odds = { ...first('Odds', texts(before)), ...now('Odds', texts(average)) };
   const indexes = (all: Prices[], middle: Prices): Prices =>
     three(outcome => round(mean(all.map(prices => kelly(prices, middle)[outcome]))));
   switch (type) {

@@ -59,12 +59,12 @@ export class PastOdds {
       finalResult: full.join(':'),
       halfResult: half?.join(':'),
       result: full[0] > full[1] ? 3 : full[0] < full[1] ? 0 : 1,
-      firstHomeWinOdds: opening[0],
-      firstDrawOdds: opening[1],
-      firstAwayWinOdds: opening[2],
-      homeWinOdds: closing[0],
-      drawOdds: closing[1],
-      awayWinOdds: closing[2],
+      firstHomeWinOdds: opening[0].toFixed(2),
+      firstDrawOdds: opening[1].toFixed(2),
+      firstAwayWinOdds: opening[2].toFixed(2),
+      homeWinOdds: closing[0].toFixed(2),
+      drawOdds: closing[1].toFixed(2),
+      awayWinOdds: closing[2].toFixed(2),
     };
   }
 }

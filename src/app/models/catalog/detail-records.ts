@@ -23,12 +23,12 @@ export interface SameOddsSample {
   halfResult?: string;
   /** 3 home win, 1 draw, 0 away win. */
   result: number;
-  firstHomeWinOdds?: number;
-  firstDrawOdds?: number;
-  firstAwayWinOdds?: number;
-  homeWinOdds?: number;
-  drawOdds?: number;
-  awayWinOdds?: number;
+  firstHomeWinOdds?: string;
+  firstDrawOdds?: string;
+  firstAwayWinOdds?: string;
+  homeWinOdds?: string;
+  drawOdds?: string;
+  awayWinOdds?: string;
 }
 
 /** How a prediction's data stood at one moment; each model fills its own fields. */
