@@ -1,10 +1,17 @@
-import type { BigTrade, CompanyOdds, ExchangeAnswer, KellyRow, PredictionMoment } from '../../src/app/models/catalog/detail-records.ts';
+import type {
+  BigTrade,
+  CompanyOdds,
+  ExchangeAnswer,
+  HandicapChange,
+  KellyRow,
+  PredictionMoment,
+} from '../../src/app/models/catalog/detail-records.ts';
 import type { GoalAverages, WinRateCounts } from '../../src/app/models/detail/team-figures.ts';
 import type { Ask, StandIn } from '../stand-in.ts';
-import { dayNumber, dayOfNumber } from '../world/days.ts';
+import { dayNumber, dayOfNumber, dayText, hourText } from '../world/days.ts';
 import type { Team } from '../world/leagues.ts';
 import { differences, exchange, kelly, pricesOfAverage, returnRate, three, type Prices } from '../world/model-figures.ts';
-import { BOOKMAKERS, bookmakersOf, oddsOf } from '../world/odds.ts';
+import { ballLine, BOOKMAKERS, bookmakersOf, oddsOf } from '../world/odds.ts';
 import { Random } from '../world/random.ts';
 import type { Match } from '../world/schedule.ts';
 
@@ -99,6 +106,19 @@ export function modelDetails(server: StandIn, opened: (ask: Ask, type: number, m
     });
     const { rows: oddsList, totalPage } = pageOf(rows, ask.body);
     return { isSuccess: true, oddsList, totalPage };
+  });
+
+  server.post('/api/model/data/getAsiaOddsHandicapChange', ask => {
+    const match = opened(ask, 10, ask.body.matchId);
+    const end = Math.min(Number(ask.body.endTime), clock.now());
+    const list = Array.from({ length: 16 }, (_, i) => end - (15 - i) * 3 * HOUR).flatMap((time): HandicapChange[] => {
+      const odds = oddsOf(match, 1, time)?.live.handicap;
+      if (!odds) return [];
+      const [home, line, away] = odds;
+      const matchTime = `${dayText(time).slice(5)} ${hourText(time)}`;
+      return [{ handicap: ballLine(line), matchTime, homeWinOdds: home.toFixed(2), awayWinOdds: away.toFixed(2) }];
+    });
+    return { isSuccess: true, list };
   });
 
   server.get('/api/model/data/queryBFMatch', (ask): ExchangeAnswer => {

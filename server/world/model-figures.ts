@@ -1,7 +1,7 @@
 import type { PredictionData } from '../../src/app/models/catalog/prediction-data.ts';
 import type { SameOddsSample } from '../../src/app/models/catalog/detail-records.ts';
 import type { PastOdds } from './past-odds.ts';
-import { bookmakersOf, oddsOf } from './odds.ts';
+import { ballLine, bookmakersOf, oddsOf } from './odds.ts';
 import { Random } from './random.ts';
 import type { Match } from './schedule.ts';
 
@@ -41,6 +41,7 @@ const countResults = (samples: SameOddsSample[]): Prices =>
   [3, 1, 0].map(result => samples.filter(sample => sample.result === result).length) as Prices;
 
 const texts = (prices: Prices): string[] => prices.map(price => price.toFixed(2));
+const percent = (share: number): string => `${(share * 100).toFixed(1)}%`;
 const named = (names: string[], values: readonly unknown[]): object => Object.fromEntries(names.map((name, i) => [name, values[i]]));
 const first = (suffix: string, values: readonly unknown[]): object =>
   named([`firstWin${suffix}`, `firstDraw${suffix}`, `firstLose${suffix}`], values);
@@ -113,7 +114,90 @@ export function figuresOf(type: number, match: Match, time: number, past: PastOd
     }
     case 10:
       return { predictionLmyjJsonDo: { ...odds, computeDate: match.kickOff - 36_000_000 } } as PredictionData;
+    case 8:
+      return { predictionWwldJsonDo: strengths(match) };
+    case 11:
+      return { predictionLrpcJsonDo: votes(match, average) };
+    case 12:
+      return compass(match, time);
+    case 13:
+      return { predictionScydJsonDo: { ...odds, ...favouriteChange(before, average) } } as PredictionData;
+    case 14:
+      return { predictionZsxzJsonDo: likeCurves(match, average, past) };
     default:
       return {};
   }
+}
+
+function strengths({ matchId, home, away }: Match): NonNullable<PredictionData['predictionWwldJsonDo']> {
+  const random = new Random(`radar ${matchId}`);
+  const value = (): number => round(Math.max(-1.2, Math.min(1.2, (home.strength - away.strength) * 1.6 + (random.next() - 0.5) * 0.8)));
+  return {
+    rankAdvantage: value(),
+    handicapAdvantage: value(),
+    rank10HomeAwayAdvantage: value(),
+    clashAdvantage: value(),
+    rank10Advantage: value(),
+  };
+}
+
+/** People like favourites more than the odds do. */
+function votes(match: Match, average: Prices): NonNullable<PredictionData['predictionLrpcJsonDo']> {
+  const random = new Random(`votes ${match.matchId}`);
+  const all = random.int(800, 9000);
+  const likes = three(outcome => chances(average)[outcome] ** 1.3 * (0.8 + random.next() * 0.4));
+  const sum = likes[0] + likes[1] + likes[2];
+  const row = (outcome: 0 | 1 | 2) => {
+    const [share, chance] = [likes[outcome] / sum, chances(average)[outcome]];
+    const error = (share - chance) * 100;
+    return [String(Math.round(all * share)), percent(share), percent(chance), `${error.toFixed(1)}%`] as const;
+  };
+  const [[hsupport, hsupportRate, hprobability, herror], [dsupport, dsupportRate, dprobability, derror]] = [row(0), row(1)];
+  const [asupport, asupportRate, aprobability, aerror] = row(2);
+  const [winOdds = '', drawOdds = '', awayOdds = ''] = texts(average);
+  return {
+    ...{ hsupport, hsupportRate, hprobability, herror, dsupport, dsupportRate, dprobability, derror },
+    ...{ asupport, asupportRate, aprobability, aerror, winOdds, drawOdds, awayOdds },
+  };
+}
+
+function compass(match: Match, time: number): PredictionData {
+  const live = oddsOf(match, 0, time)?.live;
+  if (!live) return {};
+  const [home, line, away] = live.handicap;
+  const shift = round((new Random(`compass ${match.matchId}`).next() - 0.5) * 0.3);
+  return {
+    predictionLpdwJsonDo: {
+      lpHomeWinOdds: (home + shift).toFixed(2),
+      lpHandicap: ballLine(line),
+      lpAwayWinOdds: (away - shift).toFixed(2),
+      homeWinOdds: home.toFixed(2),
+      handicap: ballLine(line),
+      awayWinOdds: away.toFixed(2),
+      deviationValue: shift.toFixed(2),
+    },
+  };
+}
+
+function favouriteChange(before: Prices, average: Prices): object {
+  const outcome = before.indexOf(Math.min(...before)) as 0 | 1 | 2;
+  const [firstProbability, probability] = [round(chances(before)[outcome], 4), round(chances(average)[outcome], 4)];
+  return { homeAway: [3, 1, 0][outcome], firstProbability, probability, changes: round(probability / firstProbability - 1, 4) };
+}
+
+function likeCurves(match: Match, average: Prices, past: PastOdds): NonNullable<PredictionData['predictionZsxzJsonDo']> {
+  const matchList = past.like(match, 'closing', average).slice(0, 30);
+  const home = average[0] < average[2];
+  const winNum = matchList.filter(({ result }) => result === (home ? 3 : 0)).length;
+  const [winOdds = '', , loseOdds = ''] = texts(average);
+  const probability = round(chances(average)[home ? 0 : 2], 4);
+  return {
+    oddsId: match.matchId * 1000 + 1,
+    winOdds,
+    loseOdds,
+    probability,
+    winNum,
+    ratio: round(winNum / (matchList.length || 1), 4),
+    matchList,
+  };
 }

@@ -9,6 +9,12 @@ const detailPages: Routes = Object.entries({
   'lisan-detail': 3,
   'betfair-detail': 4,
   'difference-detail': 7,
+  'radar-detail': 8,
+  'unpopular-detail': 10,
+  'deviation-detail': 11,
+  'compass-detail': 12,
+  'market-changes-detail': 13,
+  'trend-detail': 14,
 }).map(([path, type]) => ({
   path: `special/${path}`,
   data: { type },

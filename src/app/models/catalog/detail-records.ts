@@ -59,3 +59,12 @@ export interface ExchangeAnswer extends ApiAnswer {
   bfMatch?: ExchangeMatch;
   bfTradeMap?: ExchangeTrades;
 }
+
+/** What a company made of the handicap, and when. */
+export interface HandicapChange {
+  /** Such as "-0.5/1". */
+  handicap: string;
+  matchTime: string;
+  homeWinOdds: number | string;
+  awayWinOdds: number | string;
+}

@@ -1,3 +1,5 @@
+import type { SameOddsSample } from './detail-records';
+
 type First<Suffix extends string, Value = number> = Record<`first${'Win' | 'Draw' | 'Lose'}${Suffix}`, Value>;
 type Current<Suffix extends string, Value = number> = Record<`${'win' | 'draw' | 'lose'}${Suffix}`, Value>;
 type Sides<Suffix extends string> = Record<`${'home' | 'draw' | 'away'}${Suffix}`, number>;
@@ -14,4 +16,33 @@ export interface PredictionData {
   /** Texts such as "-12.5%". */
   predictionCyfxJsonDo?: Record<'herror' | 'derror' | 'aerror', string>;
   predictionLmyjJsonDo?: OddsPair & { computeDate?: number };
+  /** From -1.2 to 1.2, above 0 for the home side. */
+  predictionWwldJsonDo?: Record<
+    'rankAdvantage' | 'handicapAdvantage' | 'rank10HomeAwayAdvantage' | 'clashAdvantage' | 'rank10Advantage',
+    number
+  >;
+  /** The chance of each score up to four goals a side, and the handicap that follows from them. */
+  predictionBsfbJsonDo?: { handicapLilun: string } & Record<`score${Goals}${Goals}`, number | string>;
+  predictionLrpcJsonDo?: Record<
+    `${'h' | 'd' | 'a'}${'support' | 'supportRate' | 'probability' | 'error'}` | 'winOdds' | 'drawOdds' | 'awayOdds',
+    string
+  >;
+  /** `lp…`: what the compass makes of the match. */
+  predictionLpdwJsonDo?: Record<
+    'lpHomeWinOdds' | 'lpHandicap' | 'lpAwayWinOdds' | 'homeWinOdds' | 'handicap' | 'awayWinOdds' | 'deviationValue',
+    string
+  >;
+  /** `homeAway` is the favoured outcome: 3 home win, 1 draw, 0 away win. Chances are fractions. */
+  predictionScydJsonDo?: OddsPair & { homeAway: number; firstProbability: number; probability: number; changes: number };
+  predictionZsxzJsonDo?: {
+    oddsId: number;
+    winOdds: string;
+    loseOdds: string;
+    probability: number;
+    winNum: number;
+    ratio: number;
+    matchList: SameOddsSample[];
+  };
 }
+
+type Goals = 0 | 1 | 2 | 3 | 4;

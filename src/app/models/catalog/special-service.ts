@@ -6,7 +6,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 
 import type { GoalAverages, WinRateCounts } from '../detail/team-figures';
-import type { CompanyOdds, ExchangeAnswer, KellyRow, PredictionMoment } from './detail-records';
+import type { CompanyOdds, ExchangeAnswer, HandicapChange, KellyRow, PredictionMoment } from './detail-records';
 import type {
   BestModel,
   DayAnswer,
@@ -113,6 +113,11 @@ export class SpecialService {
   ): Promise<ApiAnswer & { oddsList?: CompanyOdds[]; totalPage?: number }> {
     const body = { isPrimary: mainstream ? 1 : undefined, matchId, pageNo, pageSize: 200 };
     return this.#http.post('/api/model/data/getOneMatchEuropeOdds', body, { params: { validKey } });
+  }
+
+  /** The changes of the handicap until `endTime`, the earliest first. */
+  getAsiaOddsHandicapChange(matchId: Id, endTime?: number, validKey?: string): Promise<ApiAnswer & { list?: HandicapChange[] }> {
+    return this.#http.post('/api/model/data/getAsiaOddsHandicapChange', { endTime, matchId }, { params: { validKey } });
   }
 
   /** What the exchange trades, by the provider's id of the match. */

@@ -96,7 +96,10 @@ export class SpecialDetailResultComponent {
     const answer = await this.#special.getPredictionByMatchIds([id], type).catch(() => undefined);
     if (!answer?.success) return;
     const verdict = answer.data?.[id];
-    if (!verdict?.unlock) return this.locked.emit();
+    if (!verdict?.unlock) {
+      this.locked.emit();
+      return;
+    }
     this.verdict.set(verdict);
     this.unlocked.emit(verdict);
   }

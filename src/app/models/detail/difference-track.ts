@@ -73,7 +73,11 @@ export class DifferenceTrack implements OnInit {
     };
   });
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
     const answer = await this.#special.getProportionDetailData(this.prediction().id, this.validKey()).catch(() => undefined);
     if (answer?.isSuccess) this.#moments.set(withTwoEnds(answer.list ?? []));
   }

@@ -1,22 +1,14 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
-import { DateFormatPipe } from '@app/core/dates/date-format';
-import { NavPushDirective } from '@app/core/navigation/nav-links';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Icon } from '@app/ui/icon/icon';
 
 import type { PredictionMoment } from '../catalog/detail-records';
 import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
+import { SampleTable } from './sample-table';
 import { ALL_MATCHES, LEAGUES, momentName, samplesOf } from './same-odds';
 
-const RESULTS: Record<number, { word: string; color: string } | undefined> = {
-  3: { word: '胜', color: 'win' },
-  1: { word: '平', color: 'draw' },
-  0: { word: '负', color: 'lose' },
-};
 const LEAGUE_CHOICES = [
   { value: LEAGUES.all, label: '全部比赛' },
   { value: LEAGUES.big, label: '五大联赛' },
@@ -32,7 +24,7 @@ const COUNT_CHOICES = [
 /** Past matches with the same odds, and how they ended. */
 @Component({
   selector: 'same-odds-samples',
-  imports: [NavPushDirective, DateFormatPipe, TeamNamePipe, EmptyBlock, OptionSheet, Icon],
+  imports: [SampleTable, OptionSheet, Icon],
   templateUrl: './same-odds-samples.html',
   styleUrl: './same-odds-samples.css',
 })
@@ -44,7 +36,6 @@ export class SameOddsSamples implements OnInit {
   readonly leagueType = input<number | string>();
   readonly num = input<number | string>();
 
-  protected readonly results = RESULTS;
   protected readonly loading = signal(true);
   readonly #moments = signal<PredictionMoment[]>([]);
   protected readonly picked = signal({ moment: 0, leagues: 0, count: 2 });
@@ -66,7 +57,11 @@ export class SameOddsSamples implements OnInit {
     );
   });
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
     const place = (choices: { value: number }[], value: unknown, otherwise: number): number => {
       const found = choices.findIndex(choice => choice.value === Number(value));
       return found < 0 ? otherwise : found;

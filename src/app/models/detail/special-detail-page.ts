@@ -16,10 +16,14 @@ import { SpecialService } from '../catalog/special-service';
 import { DifferenceTrack } from './difference-track';
 import { DispersionTable } from './dispersion-table';
 import { ExchangeTradesComponent } from './exchange-trades';
+import { CompassTable, DeviationTable, MarketChange } from './figure-tables';
 import { KellyTable } from './kelly-table';
+import { RadarCard } from './radar-card';
 import { SameOddsSamples } from './same-odds-samples';
 import { SpecialDetailResultComponent } from './detail-result';
 import { SpecialDetailHeadComponent } from './match-head';
+import { TrendTrack } from './trend-track';
+import { UpsetChange } from './upset-change';
 
 /** What one model says of one match, and the data behind it. The route names the model. */
 @Component({
@@ -39,6 +43,12 @@ import { SpecialDetailHeadComponent } from './match-head';
     DispersionTable,
     ExchangeTradesComponent,
     DifferenceTrack,
+    RadarCard,
+    UpsetChange,
+    DeviationTable,
+    CompassTable,
+    MarketChange,
+    TrendTrack,
   ],
   templateUrl: './special-detail-page.html',
 })

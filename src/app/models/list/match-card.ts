@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, output } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { MatchStatus } from '@app/core/sports/match-status';

@@ -35,7 +35,7 @@ export interface MatchListRequest {
     <k-sheet heading="数据详情" (dismiss)="close()">
       <special-match-card [modelItem]="row" [from]="3" />
       @if (verdict(); as seen) {
-        <button class="k-lock" (click)="toDetailPage()">
+        <button class="verdict" (click)="toDetailPage()">
           <span class="k-sec"
             >模型观点 <i class="k-sec-note">更多<k-icon name="chevron-forward" /></i
           ></span>
@@ -50,10 +50,12 @@ export interface MatchListRequest {
     </k-sheet>
   `,
   styles: `
-    .k-lock {
-      display: block;
+    .verdict {
+      width: 100%;
       padding: var(--k-3) var(--k-4);
+      border-radius: var(--k-r-m);
       background: var(--k-well);
+      font: inherit;
       color: inherit;
     }
 

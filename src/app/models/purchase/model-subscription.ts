@@ -30,7 +30,10 @@ export abstract class ModelSubscriptionBase {
   readonly #info = signal<ModelVipInfo | undefined>(undefined);
   protected readonly modelName = computed(() => modelName(this.dataType()));
   protected readonly vipConfig = computed(() => this.#info()?.config);
-  protected readonly length = computed(() => (this.vipConfig() ? offerLength(this.vipConfig()!) : ''));
+  protected readonly length = computed(() => {
+    const offer = this.vipConfig();
+    return offer ? offerLength(offer) : '';
+  });
 
   constructor() {
     effect(() => {
