@@ -108,3 +108,10 @@ function basketball(lean: number, opening: number, margin: number, lot: number):
     total: [last, 180.5 + Math.floor(lot * 50), first],
   };
 }
+
+/** Quarter lines stand between two: 0.75 is "0.5/1". */
+export function ballLine(line: number): string {
+  const size = Math.abs(line);
+  const text = size % 0.5 ? `${size - 0.25}/${size + 0.25}` : String(size);
+  return line < 0 ? `-${text}` : text;
+}

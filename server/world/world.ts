@@ -10,6 +10,7 @@ import { ExpertPushes } from './expert-pushes.ts';
 import { Experts } from './experts.ts';
 import { Messages } from './messages.ts';
 import { SentPictures } from './sent-pictures.ts';
+import { Models } from './models.ts';
 import { Memberships } from './memberships.ts';
 import { SetMeals } from './set-meals.ts';
 import { Shares } from './shares.ts';
@@ -38,6 +39,7 @@ export class World {
   /** By member id. */
   readonly expertApplications = new Map<number, ExpertApplyStatus>();
   readonly memberships: Memberships;
+  readonly models: Models;
   readonly setMeals: SetMeals;
   readonly feedback: Feedback;
   readonly messages: Messages;
@@ -64,6 +66,7 @@ export class World {
     this.messages = new Messages(this.clock, this.articles, this.tips);
     this.feedback = new Feedback(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
+    this.models = new Models(this.clock, this.sports);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;
     if (first) {
