@@ -1,7 +1,7 @@
 import type { StandIn } from '../../stand-in.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { FREE_FOR, type Tip } from '../../world/tips.ts';
-import { interpretationRow } from '../experts/interpretation-rows.ts';
+import { interpretationRow } from '../interpretations/records.ts';
 import { visitor } from '../logged-in.ts';
 import { tipRow } from '../tip-records.ts';
 
@@ -17,7 +17,7 @@ export function freeArea(server: StandIn): void {
 
   server.get('/api/free/readings', ({ query }) => ({
     isSuccess: true,
-    data: free(Number(query.raceType) === 2 ? 2 : 1, true, query.pageSize).map(tip => interpretationRow(world, tip)),
+    data: free(Number(query.raceType) === 2 ? 2 : 1, true, query.pageSize).map(tip => interpretationRow(world, world.articles.of(tip))),
   }));
   server.get('/api/free/plans', ask =>
     free(Number(ask.query.raceType) === 2 ? 2 : 1, false, ask.query.pageSize).map(tip => tipRow(world, visitor(server, ask), tip)),

@@ -11,8 +11,6 @@ import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { interpretationRow } from '../interpretations/records.ts';
-import { gameOf, returnOf, tipRow } from '../tip-records.ts';
-import { interpretationRow } from '../experts/interpretation-rows.ts';
 import { gameOf, lookersOf, returnOf, tipRow } from '../tip-records.ts';
 import { moduleId } from './module-ids.ts';
 

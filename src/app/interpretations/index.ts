@@ -3,7 +3,6 @@ export { InterpretationListComponent } from './interpretation-list/interpretatio
 export { openJieduContent } from './private/jiedu-content';
 export type { JieduListItem, JieduRaceItem, JieduSimple } from './interpretation-list/jiedu-list-item';
 export type { JieduInfo, JieduOfferData, ZxJieduItem } from './jiedu-info';
-export { openJieduContent } from './private/jiedu-content';
 export { OfferType, TjInterpretationService } from './tj-interpretation-service';
 export { ReplayListComponent } from './replays/replay-list';
 export type { SnsMsgInfo } from './replays/sns-msg-info';
