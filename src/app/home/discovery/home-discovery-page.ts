@@ -85,7 +85,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly failed = signal(false);
 
   protected readonly isLive = computed(() => this.selectTab()?.index === TabKind.live);
-  private readonly live = viewChild(HomeLiveComponent);
+  private readonly live = viewChild<HomeLiveComponent>('live');
 
   readonly jdRaceTypeTab = computed(() => raceTabsOf(this.homeModel(), 2));
   readonly planRaceTypeTab = computed(() => raceTabsOf(this.homeModel(), 1));
