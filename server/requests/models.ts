@@ -60,7 +60,7 @@ function catalog(server: StandIn): void {
       .map(({ modelType, lhCount, record }) => ({
         modelType,
         lhCount,
-        bestWinRatio: Math.round(((record.split('1').length - 1) / (record.length || 1)) * 100),
+        bestWinRatio: (record.split('1').length - 1) / (record.length || 1),
       }))
       .sort((one, other) => other.bestWinRatio - one.bestWinRatio);
     return { isSuccess: true, list: list.slice(0, 4) };

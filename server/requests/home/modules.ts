@@ -1,6 +1,5 @@
 import type { HomeExpertEntry, HomeModule, HomeSortTabs, HomeVideoJdItem, RaceConfig } from '../../../src/app/home/records.ts';
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
-import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
 import type { PlanInfo } from '../../../src/app/tips/data/plan-info.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import { hitRate, rating, type Expert } from '../../world/experts.ts';
@@ -130,29 +129,6 @@ export function videos(world: World): HomeVideoJdItem[] {
       const { icon, nickName } = tip.expert;
       return { id: tip.planNo, videoCoverUrl: pictureUrl('still', tip.planNo), title, icon, nickName, lookerCount: lookerCount ?? 0 };
     });
-}
-
-/** What experts write about the day's great matches once they are over. */
-export function reports({ sports, experts }: World): SnsMsgInfo[] {
-  const over = sports.listOf(sports.today, 1).filter(match => match.league.hot && sports.stateOf(match) === 2);
-  return over.slice(0, 3).map(match => {
-    const random = new Random(`report ${match.matchId}`);
-    const expert = random.pick(experts.all.filter(({ qiuFlag }) => qiuFlag === 1));
-    return {
-      id: match.matchId,
-      oid: match.matchId,
-      msgType: 10,
-      replayType: 1,
-      memberId: expert.id,
-      title: `${match.home.name}${sports.board(match).total.join('-')}${match.away.name}：${random.pick(['三次换人改变了比赛', '赢在最后二十分钟的体能', '控球率输了，机会却多出一倍'])}`,
-      author: expert.nickName,
-      icon: expert.icon,
-      timeForShow: '今天',
-      clickCount: random.int(40, 28_000),
-      coverType: 2,
-      thumbnailPaths: [pictureUrl('still', match.matchId)],
-    };
-  });
 }
 
 function onSale(world: World, sport: Sport, league?: League): Tip[] {

@@ -6,7 +6,8 @@ import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { visitor } from '../logged-in.ts';
 import { moduleId } from './module-ids.ts';
-import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, reports, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
+import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
+import { messagesOn } from './news.ts';
 
 const MAIN = 100;
 const OF_LEAGUES = 1000;
@@ -81,7 +82,8 @@ function main(world: World, user: User | undefined): HomeModule[] {
     module(76, { tjVideoList: videos(world) }),
     module(74),
     ...raceTabs(TIP_RACES, 1, 1, tips(world, user, 1)),
-    module(19, { snsMsgResultList: reports(world) }),
+    module(75),
+    module(19, { snsMsgResultList: messagesOn(world, 1).slice(0, 3) }),
     module(70),
   ];
 }

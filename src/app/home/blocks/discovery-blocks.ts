@@ -4,6 +4,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { AppConfig } from '@app/core/config/app-config';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { InterpretationListComponent } from '@app/interpretations';
+import { HomeVipModelListComponent } from '@app/models';
 import { PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -33,6 +34,7 @@ import { READING_SORTS } from './sorts';
     HomeLeagueMatchesComponent,
     HomeNewsComponent,
     HomeVideoJdListComponent,
+    HomeVipModelListComponent,
     Icon,
     InsiderTeaser,
     InterpretationListComponent,
