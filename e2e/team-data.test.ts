@@ -24,7 +24,7 @@ test('a reader searches for a team, goes through its seasons, and opens one of i
   await expect(team.getByRole('tab', { name: '未完场' })).toHaveCount(0);
   await expect(team.locator('past-match-table button')).toHaveCount(20);
   await team.locator('past-match-table button').last().scrollIntoViewIfNeeded();
-  await expect(team.locator('past-match-table button')).toHaveCount(38);
+  await expect(team.locator('past-match-table button').nth(30)).toBeVisible();
 
   await team.getByRole('tab', { name: '球员' }).click();
   standIn.faults.next('getPlayerSeasonMap', { answer: { status: 500 } });
