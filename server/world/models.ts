@@ -102,7 +102,8 @@ export class Models {
 
   /** What a model said of a match that is over is open to all. */
   maySee(user: User | undefined, type: number, match: Match): boolean {
-    if (this.#sports.stateOf(match) === 2) return true;
+    const state = this.#sports.stateOf(match);
+    if (state === 2 || state === undefined) return true;
     if (!user) return false;
     return this.subscription(user, type).modelStatus !== 2 || this.#unlocked.has(`${user.memberId} ${type} ${match.matchId}`);
   }

@@ -10,6 +10,7 @@ const detailPages: Routes = Object.entries({
   'betfair-detail': 4,
   'difference-detail': 7,
   'radar-detail': 8,
+  'poisson-detail': 9,
   'unpopular-detail': 10,
   'deviation-detail': 11,
   'compass-detail': 12,

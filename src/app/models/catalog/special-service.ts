@@ -120,6 +120,12 @@ export class SpecialService {
     return this.#http.post('/api/model/data/getAsiaOddsHandicapChange', { endTime, matchId }, { params: { validKey } });
   }
 
+  /** How one company moved the handicap, the latest first. */
+  getOneAsiaDetailOdds(matchId: Id, oddsId: Id, validKey?: string): Promise<ApiAnswer & { list?: Pick<HandicapChange, 'handicap'>[] }> {
+    const body = { matchId, oddsId, pageNo: 1, pageSize: 9999 };
+    return this.#http.post('/api/model/data/getOneAsiaDetailOdds', body, { params: { validKey } });
+  }
+
   /** What the exchange trades, by the provider's id of the match. */
   getBFData(matchId: Id, validKey?: string): Promise<ExchangeAnswer> {
     return this.#http.get('/api/model/data/queryBFMatch', { params: { matchId, validKey } });
