@@ -1,6 +1,13 @@
 import { randomUUID } from 'node:crypto';
 
-import type { DayAnswer, HotPrediction, ModelVipInfo, OrderAnswer, Verdicts } from '../../src/app/models/catalog/model-records.ts';
+import type {
+  DayAnswer,
+  HotPrediction,
+  MemberModelData,
+  ModelVipInfo,
+  OrderAnswer,
+  Verdicts,
+} from '../../src/app/models/catalog/model-records.ts';
 import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
 import { SOLD_MODELS } from '../world/models.ts';
 import type { Match } from '../world/schedule.ts';
@@ -10,6 +17,12 @@ import { loggedIn, visitor } from './logged-in.ts';
 import { paymentKey } from './wallet.ts';
 
 const PAGE_SIZE = 10;
+/** What the lists of purchases hold; any other number means all. */
+const LISTS: Record<string, ((row: MemberModelData) => boolean) | undefined> = {
+  1: ({ danType }) => danType === 0,
+  3: ({ modelType }) => modelType === 6,
+  4: ({ danType }) => danType === 1,
+};
 const MODEL_DATA = '模型数据';
 
 export function models(server: StandIn): void {
@@ -80,7 +93,7 @@ function catalog(server: StandIn): void {
   });
   server.get('/api/vip/modelDataList/:type/:page', ask => {
     const page = Number(ask.path.page);
-    const rows = models.boughtBy(loggedIn(server, ask)).filter(({ danType }) => danType === Number(ask.path.type));
+    const rows = models.boughtBy(loggedIn(server, ask)).filter(LISTS[ask.path.type ?? ''] ?? (() => true));
     return {
       isSuccess: true,
       memberModelDataList: rows.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE),
