@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type {
+  BestModel,
   DayAnswer,
   HotPrediction,
   MemberModelData,
@@ -68,24 +69,23 @@ function catalog(server: StandIn): void {
     return { isSuccess: true, updateTime, matchs: matches.map(match => models.prediction(type, match, user)) };
   });
 
+  const best = (modelType: number): BestModel => {
+    const { lhCount, record } = models.score(modelType);
+    return { modelType, lhCount, record, bestWinRatio: (record.split('1').length - 1) / (record.length || 1) };
+  };
   server.get('/api/model/best/list', () => {
-    const list = SOLD_MODELS.map(modelType => ({ modelType, ...models.score(modelType) }))
-      .map(({ modelType, lhCount, record }) => ({
-        modelType,
-        lhCount,
-        bestWinRatio: Math.round(((record.split('1').length - 1) / (record.length || 1)) * 100),
-      }))
-      .sort((one, other) => other.bestWinRatio - one.bestWinRatio);
+    const list = SOLD_MODELS.map(best).sort((one, other) => (other.bestWinRatio ?? 0) - (one.bestWinRatio ?? 0));
     return { isSuccess: true, list: list.slice(0, 4) };
   });
   server.get('/api/model/best/list/:matchId', ask => {
     const match = sports.match(ask.path.matchId ?? '');
     if (!match) return { isSuccess: true, list: [] };
     const user = visitor(server, ask);
-    return {
-      isSuccess: true,
-      list: models.typesOn(match).map(modelType => ({ modelType, unlock: models.maySee(user, modelType, match) })),
-    };
+    const list = models.typesOn(match).map((type): BestModel => {
+      const unlockAddress = user && models.unlockedFrom(user, type, match);
+      return { ...best(type), unlock: models.maySee(user, type, match), unlockAddress };
+    });
+    return { isSuccess: true, list };
   });
   server.get('/api/model/vip/buy/list', ask => {
     const user = loggedIn(server, ask);
@@ -179,7 +179,7 @@ function singleMatches(server: StandIn): void {
 
   const chosen = (
     ask: Ask,
-    { windmarkId, vipDataType, offerId }: Record<string, unknown>,
+    { windmarkId, vipDataType, offerId, fromPage }: Record<string, unknown>,
   ): { user: User; price: number; hand: () => void } => {
     const user = loggedIn(server, ask);
     const type = Number(vipDataType);
@@ -191,7 +191,7 @@ function singleMatches(server: StandIn): void {
       price: due,
       hand: () => {
         use();
-        models.unlock(user, type, match);
+        models.unlock(user, type, match, String(fromPage));
       },
     };
   };

@@ -39,7 +39,8 @@ export class Models {
   readonly #sports: Sports;
   /** When a member's subscription ends, by member and type. */
   readonly #until = new Map<string, number>();
-  readonly #unlocked = new Set<string>();
+  /** Where a member unlocked a match of a model. */
+  readonly #unlocked = new Map<string, string>();
   readonly #bought = new Map<number, MemberModelData[]>();
 
   constructor(clock: Clock, sports: Sports) {
@@ -88,8 +89,12 @@ export class Models {
     this.boughtBy(user).unshift({ createTime: this.#clock.now(), modelType: type, danType: 0, month, days, status: 2, endTime });
   }
 
-  unlock(user: User, type: number, match: Match): void {
-    this.#unlocked.add(`${user.memberId} ${type} ${match.matchId}`);
+  unlockedFrom(user: User, type: number, match: Match): string | undefined {
+    return this.#unlocked.get(`${user.memberId} ${type} ${match.matchId}`);
+  }
+
+  unlock(user: User, type: number, match: Match, from: string): void {
+    this.#unlocked.set(`${user.memberId} ${type} ${match.matchId}`, from);
     this.boughtBy(user).unshift({ createTime: this.#clock.now(), modelType: type, danType: 1, matchId: match.matchId });
   }
 

@@ -69,8 +69,14 @@ export class SpecialService {
     return this.#http.get('/api/model/best/list');
   }
 
-  queryBestModelListByMatchId(matchId: Id, needUnlockInfo: boolean): Promise<ApiAnswer & { list?: BestModel[] }> {
-    return this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo } });
+  /** With what the user has unlocked, and where. */
+  queryBestModelListByMatchId(matchId: Id): Promise<ApiAnswer & { list?: BestModel[] }> {
+    return this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } });
+  }
+
+  /** The models that the user subscribes to. */
+  getUserAllModelVip(): Promise<ApiAnswer & { list?: number[] }> {
+    return this.#http.get('/api/model/vip/buy/list');
   }
 
   queryMemberModelDataList(
