@@ -121,6 +121,15 @@ export function modelDetails(server: StandIn, opened: (ask: Ask, type: number, m
     return { isSuccess: true, list };
   });
 
+  server.post('/api/model/data/getOneAsiaDetailOdds', ask => {
+    const match = opened(ask, 9, ask.body.matchId);
+    const end = Math.min(clock.now(), match.kickOff);
+    const list = Array.from({ length: 12 }, (_, i) => oddsOf(match, 629, end - i * 5 * HOUR)?.live.handicap[1]).flatMap(line =>
+      line === undefined ? [] : [{ handicap: ballLine(line) }],
+    );
+    return { isSuccess: true, list };
+  });
+
   server.get('/api/model/data/queryBFMatch', (ask): ExchangeAnswer => {
     const match = opened(ask, 4, ask.query.matchId);
     const now = Math.min(clock.now(), match.kickOff);

@@ -1,6 +1,14 @@
 import { randomUUID } from 'node:crypto';
 
-import type { DayAnswer, HotPrediction, ModelVipInfo, OrderAnswer, Verdicts } from '../../src/app/models/catalog/model-records.ts';
+import type {
+  BestModel,
+  DayAnswer,
+  HotPrediction,
+  MemberModelData,
+  ModelVipInfo,
+  OrderAnswer,
+  Verdicts,
+} from '../../src/app/models/catalog/model-records.ts';
 import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
 import { SOLD_MODELS } from '../world/models.ts';
 import type { Match } from '../world/schedule.ts';
@@ -10,6 +18,12 @@ import { loggedIn, visitor } from './logged-in.ts';
 import { paymentKey } from './wallet.ts';
 
 const PAGE_SIZE = 10;
+/** What the lists of purchases hold; any other number means all. */
+const LISTS: Record<string, ((row: MemberModelData) => boolean) | undefined> = {
+  1: ({ danType }) => danType === 0,
+  3: ({ modelType }) => modelType === 6,
+  4: ({ danType }) => danType === 1,
+};
 const MODEL_DATA = '模型数据';
 
 export function models(server: StandIn): void {
@@ -55,6 +69,10 @@ function catalog(server: StandIn): void {
     return { isSuccess: true, updateTime, matchs: matches.map(match => models.prediction(type, match, user)) };
   });
 
+  const best = (modelType: number): BestModel => {
+    const { lhCount, record } = models.score(modelType);
+    return { modelType, lhCount, record, bestWinRatio: (record.split('1').length - 1) / (record.length || 1) };
+  };
   server.get('/api/model/best/list', () => {
     const list = SOLD_MODELS.map(modelType => ({ modelType, ...models.score(modelType) }))
       .map(({ modelType, lhCount, record }) => ({
@@ -63,16 +81,18 @@ function catalog(server: StandIn): void {
         bestWinRatio: (record.split('1').length - 1) / (record.length || 1),
       }))
       .sort((one, other) => other.bestWinRatio - one.bestWinRatio);
+    const list = SOLD_MODELS.map(best).sort((one, other) => (other.bestWinRatio ?? 0) - (one.bestWinRatio ?? 0));
     return { isSuccess: true, list: list.slice(0, 4) };
   });
   server.get('/api/model/best/list/:matchId', ask => {
     const match = sports.match(ask.path.matchId ?? '');
     if (!match) return { isSuccess: true, list: [] };
     const user = visitor(server, ask);
-    return {
-      isSuccess: true,
-      list: models.typesOn(match).map(modelType => ({ modelType, unlock: models.maySee(user, modelType, match) })),
-    };
+    const list = models.typesOn(match).map((type): BestModel => {
+      const unlockAddress = user && models.unlockedFrom(user, type, match);
+      return { ...best(type), unlock: models.maySee(user, type, match), unlockAddress };
+    });
+    return { isSuccess: true, list };
   });
   server.get('/api/model/vip/buy/list', ask => {
     const user = loggedIn(server, ask);
@@ -80,7 +100,7 @@ function catalog(server: StandIn): void {
   });
   server.get('/api/vip/modelDataList/:type/:page', ask => {
     const page = Number(ask.path.page);
-    const rows = models.boughtBy(loggedIn(server, ask)).filter(({ danType }) => danType === Number(ask.path.type));
+    const rows = models.boughtBy(loggedIn(server, ask)).filter(LISTS[ask.path.type ?? ''] ?? (() => true));
     return {
       isSuccess: true,
       memberModelDataList: rows.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE),
@@ -166,7 +186,7 @@ function singleMatches(server: StandIn): void {
 
   const chosen = (
     ask: Ask,
-    { windmarkId, vipDataType, offerId }: Record<string, unknown>,
+    { windmarkId, vipDataType, offerId, fromPage }: Record<string, unknown>,
   ): { user: User; price: number; hand: () => void } => {
     const user = loggedIn(server, ask);
     const type = Number(vipDataType);
@@ -178,7 +198,7 @@ function singleMatches(server: StandIn): void {
       price: due,
       hand: () => {
         use();
-        models.unlock(user, type, match);
+        models.unlock(user, type, match, String(fromPage));
       },
     };
   };

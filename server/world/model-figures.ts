@@ -41,6 +41,7 @@ const countResults = (samples: SameOddsSample[]): Prices =>
   [3, 1, 0].map(result => samples.filter(sample => sample.result === result).length) as Prices;
 
 const texts = (prices: Prices): string[] => prices.map(price => price.toFixed(2));
+const FACTORIALS = [1, 1, 2, 6, 24];
 const percent = (share: number): string => `${(share * 100).toFixed(1)}%`;
 const named = (names: string[], values: readonly unknown[]): object => Object.fromEntries(names.map((name, i) => [name, values[i]]));
 const first = (suffix: string, values: readonly unknown[]): object =>
@@ -116,6 +117,8 @@ export function figuresOf(type: number, match: Match, time: number, past: PastOd
       return { predictionLmyjJsonDo: { ...odds, computeDate: match.kickOff - 36_000_000 } } as PredictionData;
     case 8:
       return { predictionWwldJsonDo: strengths(match) };
+    case 9:
+      return { predictionBsfbJsonDo: scoreChances(match, time) };
     case 11:
       return { predictionLrpcJsonDo: votes(match, average) };
     case 12:
@@ -192,7 +195,7 @@ function likeCurves(match: Match, average: Prices, past: PastOdds): NonNullable<
   const [winOdds = '', , loseOdds = ''] = texts(average);
   const probability = round(chances(average)[home ? 0 : 2], 4);
   return {
-    oddsId: match.matchId * 1000 + 1,
+    oddsId: match.matchId * 10_000 + 1,
     winOdds,
     loseOdds,
     probability,
@@ -200,4 +203,18 @@ function likeCurves(match: Match, average: Prices, past: PastOdds): NonNullable<
     ratio: round(winNum / (matchList.length || 1), 4),
     matchList,
   };
+}
+
+/** The chance of each score when both teams score as often as the odds let expect. */
+function scoreChances(match: Match, time: number): NonNullable<PredictionData['predictionBsfbJsonDo']> {
+  const odds = oddsOf(match, 0, time)?.live;
+  const [line, total] = [odds?.handicap[1] ?? 0, odds?.total[1] ?? 2.5];
+  const lean = line + (new Random(`poisson ${match.matchId}`).next() - 0.5) * 0.8;
+  const [home, away] = [Math.max(0.3, (total + lean) / 2), Math.max(0.3, (total - lean) / 2)];
+  const chance = (mean: number, goals: number): number => (Math.exp(-mean) * mean ** goals) / (FACTORIALS[goals] ?? 1);
+  const goals = [0, 1, 2, 3, 4];
+  const scores = goals.flatMap(own => goals.map(other => [`score${own}${other}`, round(chance(home, own) * chance(away, other), 4)]));
+  return { handicapLilun: ballLine(Math.round(lean * 4) / 4), ...(Object.fromEntries(scores) as object) } as NonNullable<
+    PredictionData['predictionBsfbJsonDo']
+  >;
 }

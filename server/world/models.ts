@@ -39,7 +39,8 @@ export class Models {
   readonly #sports: Sports;
   /** When a member's subscription ends, by member and type. */
   readonly #until = new Map<string, number>();
-  readonly #unlocked = new Set<string>();
+  /** Where a member unlocked a match of a model. */
+  readonly #unlocked = new Map<string, string>();
   readonly #bought = new Map<number, MemberModelData[]>();
 
   constructor(clock: Clock, sports: Sports) {
@@ -88,8 +89,12 @@ export class Models {
     this.boughtBy(user).unshift({ createTime: this.#clock.now(), modelType: type, danType: 0, month, days, status: 2, endTime });
   }
 
-  unlock(user: User, type: number, match: Match): void {
-    this.#unlocked.add(`${user.memberId} ${type} ${match.matchId}`);
+  unlockedFrom(user: User, type: number, match: Match): string | undefined {
+    return this.#unlocked.get(`${user.memberId} ${type} ${match.matchId}`);
+  }
+
+  unlock(user: User, type: number, match: Match, from: string): void {
+    this.#unlocked.set(`${user.memberId} ${type} ${match.matchId}`, from);
     this.boughtBy(user).unshift({ createTime: this.#clock.now(), modelType: type, danType: 1, matchId: match.matchId });
   }
 
@@ -102,7 +107,8 @@ export class Models {
 
   /** What a model said of a match that is over is open to all. */
   maySee(user: User | undefined, type: number, match: Match): boolean {
-    if (this.#sports.stateOf(match) === 2) return true;
+    const state = this.#sports.stateOf(match);
+    if (state === 2 || state === undefined) return true;
     if (!user) return false;
     return this.subscription(user, type).modelStatus !== 2 || this.#unlocked.has(`${user.memberId} ${type} ${match.matchId}`);
   }

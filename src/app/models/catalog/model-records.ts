@@ -117,7 +117,9 @@ export interface MemberModelData {
 
 export interface BestModel {
   modelType: number;
+  /** A fraction. */
   bestWinRatio?: number;
+  record?: string;
   lhCount?: number;
   unlock?: boolean;
   unlockAddress?: number | string;

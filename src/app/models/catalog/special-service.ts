@@ -69,8 +69,14 @@ export class SpecialService {
     return this.#http.get('/api/model/best/list');
   }
 
-  queryBestModelListByMatchId(matchId: Id, needUnlockInfo: boolean): Promise<ApiAnswer & { list?: BestModel[] }> {
-    return this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo } });
+  /** With what the user has unlocked, and where. */
+  queryBestModelListByMatchId(matchId: Id): Promise<ApiAnswer & { list?: BestModel[] }> {
+    return this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } });
+  }
+
+  /** The models that the user subscribes to. */
+  getUserAllModelVip(): Promise<ApiAnswer & { list?: number[] }> {
+    return this.#http.get('/api/model/vip/buy/list');
   }
 
   queryMemberModelDataList(
@@ -118,6 +124,12 @@ export class SpecialService {
   /** The changes of the handicap until `endTime`, the earliest first. */
   getAsiaOddsHandicapChange(matchId: Id, endTime?: number, validKey?: string): Promise<ApiAnswer & { list?: HandicapChange[] }> {
     return this.#http.post('/api/model/data/getAsiaOddsHandicapChange', { endTime, matchId }, { params: { validKey } });
+  }
+
+  /** How one company moved the handicap, the latest first. */
+  getOneAsiaDetailOdds(matchId: Id, oddsId: Id, validKey?: string): Promise<ApiAnswer & { list?: Pick<HandicapChange, 'handicap'>[] }> {
+    const body = { matchId, oddsId, pageNo: 1, pageSize: 9999 };
+    return this.#http.post('/api/model/data/getOneAsiaDetailOdds', body, { params: { validKey } });
   }
 
   /** What the exchange trades, by the provider's id of the match. */

@@ -18,6 +18,7 @@ import { DispersionTable } from './dispersion-table';
 import { ExchangeTradesComponent } from './exchange-trades';
 import { CompassTable, DeviationTable, MarketChange } from './figure-tables';
 import { KellyTable } from './kelly-table';
+import { PoissonScores } from './poisson-scores';
 import { RadarCard } from './radar-card';
 import { SameOddsSamples } from './same-odds-samples';
 import { SpecialDetailResultComponent } from './detail-result';
@@ -44,6 +45,7 @@ import { UpsetChange } from './upset-change';
     ExchangeTradesComponent,
     DifferenceTrack,
     RadarCard,
+    PoissonScores,
     UpsetChange,
     DeviationTable,
     CompassTable,
