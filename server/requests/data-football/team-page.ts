@@ -257,16 +257,15 @@ export function playersOf(sports: Sports, team: Team, seasons: TeamSeasonEntry[]
   const rows = seasons.flatMap(({ league, season }) =>
     seasonStatistics(sports, league, season).players.filter(({ player }) => player.teamId === team.id),
   );
-  return [...Map.groupBy(rows, ({ player }) => player.id).values()].map(of =>
-    of.slice(1).reduce(
-      (sum, row) => {
-        for (const [field, value] of Object.entries(row))
-          if (typeof value === 'number') (sum as unknown as Record<string, number>)[field]! += value;
-        return sum;
-      },
-      { ...of[0] } as PlayerSeason,
-    ),
+  return [...Map.groupBy(rows, ({ player }) => player.id).values()].flatMap(([first, ...others]) =>
+    first ? others.reduce(sumOf, first) : [],
   );
+}
+
+function sumOf(one: PlayerSeason, other: PlayerSeason): PlayerSeason {
+  const entries = Object.entries(one) as [keyof PlayerSeason, unknown][];
+  const sums = entries.map(([field, value]) => [field, typeof value === 'number' ? value + Number(other[field]) : value]);
+  return Object.fromEntries(sums) as PlayerSeason;
 }
 
 function squadRow(row: PlayerSeason, place: number, { country, worth }: ReturnType<typeof detailsOf>): object {

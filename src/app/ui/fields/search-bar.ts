@@ -4,7 +4,7 @@ import { NavPopDirective } from '@app/core/navigation/nav-links';
 
 import { Icon } from '../icon/icon';
 
-/** The header of a search page: `<search-bar placeholder="…" [(word)]="word" [hasSearched]="…" (search)="search()" />`. */
+/** The header of a search page: `<search-bar placeholder="…" [(word)]="word" [hasSearched]="…" (submitted)="search()" />`. */
 @Component({
   selector: 'search-bar',
   imports: [Icon, NavPopDirective],
@@ -23,7 +23,7 @@ import { Icon } from '../icon/icon';
         [value]="word()"
         (input)="word.set(field.value)"
         (focus)="begin.emit()"
-        (keydown.enter)="field.blur(); search.emit()"
+        (keydown.enter)="field.blur(); submitted.emit()"
       />
       @if (word()) {
         <button class="k-icon-btn" aria-label="清除" (click)="word.set(''); cleared.emit()"><k-icon name="close-circle" /></button>
@@ -32,7 +32,7 @@ import { Icon } from '../icon/icon';
     @if (hasSearched()) {
       <button class="k-text-btn" navPop>取消</button>
     } @else {
-      <button class="k-text-btn" (click)="search.emit()">搜索</button>
+      <button class="k-text-btn" (click)="submitted.emit()">搜索</button>
     }
   `,
   styles: `
@@ -63,7 +63,7 @@ export class SearchBar {
   readonly word = model.required<string>();
   /** An answer is on screen: the way out takes the place of the search. */
   readonly hasSearched = input(false);
-  readonly search = output();
+  readonly submitted = output();
   /** The field was tapped. */
   readonly begin = output();
   readonly cleared = output();
