@@ -67,3 +67,18 @@ it('lets winners meet in the next round, and keeps later pairings open', async (
   expect(open.length).toBeGreaterThan(0);
   expect(open.every(({ matchIds, winnerTeamId }) => !matchIds && !winnerTeamId)).toBe(true);
 });
+
+it('counts the same results on the page of a team as in the table', async () => {
+  const league = server.world.sports.league(PREMIER)!;
+  const season = server.world.sports.season(league, 1);
+  const teamId = league.teams[1]!.id;
+  type Tables = { mapList: { teams: (Row & { win: number })[] }[] };
+  const tables = await ask<Tables>('queryTeamScoreListStage', { leagueId: PREMIER, leagueSeasonId: season.id, homeAway: 0 });
+  const row = tables.mapList[0]?.teams.find(({ id }) => id === teamId);
+  const fields = { teamId, seasonName: season.name, leagueIds: [PREMIER], matchStatus: 1 };
+  type Page = { totalPage: number; teamMatchRateVO: { played: number; win: number; goals: number } };
+  const pages = await Promise.all([1, 2].map(pageNo => ask<Page>('getTeamSeasonScheduleList', { ...fields, pageNo })));
+  const sum = (field: 'played' | 'win' | 'goals'): number => pages.reduce((all, { teamMatchRateVO }) => all + teamMatchRateVO[field], 0);
+  expect(pages[0]?.totalPage).toBe(2);
+  expect([sum('played'), sum('win'), sum('goals')]).toEqual([row?.played, row?.win, row?.goalsFor]);
+});

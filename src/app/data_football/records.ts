@@ -46,6 +46,10 @@ export interface LeagueMatchItem {
   oddsEurope?: string | string[];
   /** On neutral ground. */
   middle?: number | boolean;
+  /** What a tap on a result of a team reports. */
+  leagueMatchId?: Id;
+  homeTeamName?: string;
+  awayTeamName?: string;
 }
 
 /** One player in a ranking, best first. */

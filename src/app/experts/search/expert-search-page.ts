@@ -3,8 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
+import { SearchBar } from '@app/ui/fields/search-bar';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
@@ -20,7 +21,7 @@ const VIDEO_EXPERT = 14;
 /** Finds experts by their names. */
 @Component({
   selector: 'page-expert-search',
-  imports: [Icon, IonContent, IonHeader, LevelIcon, ListEnd, NavPopDirective, NavPushDirective, UserIconComponent],
+  imports: [Icon, IonContent, IonHeader, LevelIcon, ListEnd, NavPushDirective, SearchBar, UserIconComponent],
   templateUrl: './expert-search-page.html',
   styleUrl: './expert-search-page.css',
 })
@@ -68,11 +69,6 @@ export class ExpertSearchPage {
   }
 
   protected setSearch(): void {
-    this.hasSearch.set(false);
-  }
-
-  protected clearModel(): void {
-    this.word.set('');
     this.hasSearch.set(false);
   }
 

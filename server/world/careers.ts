@@ -1,0 +1,86 @@
+import { dayNumber, dayOfNumber, timeOf } from './days.ts';
+import type { Team } from './leagues.ts';
+import { Random } from './random.ts';
+import type { Sports } from './sports.ts';
+import type { Player } from './squads.ts';
+
+export interface PlayerDetails {
+  country: string;
+  isForeign: boolean;
+  nameEn: string;
+  birthDate: string;
+  age: number;
+  height: number;
+  feet: string;
+  contractUntil: string;
+  /** In ten thousands of euros, 0 when nobody knows. */
+  worth: number;
+}
+
+/** A move between clubs. */
+export interface Move {
+  from: Team;
+  to: Team;
+  time: number;
+  type: string;
+  money: number;
+}
+
+const COUNTRIES = ['巴西', '阿根廷', '法国', '葡萄牙', '荷兰', '克罗地亚', '塞内加尔', '日本', '韩国', '特立尼达和多巴哥'];
+const FIRST_NAMES = ['Karl', 'Soren', 'Fabio', 'Renan', 'Torvald', 'Ivan', 'Diogo', 'Oliver', 'Javi', 'Lude'];
+const LAST_NAMES = ['Deskov', 'Vilares', 'Gomsen', 'Lamira', 'Taveira', 'Nostrand', 'Milovic', 'Salento'];
+const YEAR = 365.25;
+
+export function detailsOf(sports: Sports, player: Player): PlayerDetails {
+  const random = new Random(`details ${player.id}`);
+  const home = sports.league(sports.team(player.teamId)?.leagueId ?? 0)?.country || '中国';
+  const isForeign = random.chance(0.3);
+  const days = Math.round(random.int(18, 36) * YEAR) + random.int(0, 364);
+  const strength = sports.team(player.teamId)?.strength ?? 0.5;
+  return {
+    country: isForeign ? random.pick(COUNTRIES.filter(country => country !== home)) : home,
+    isForeign,
+    nameEn: random.chance(0.9) ? `${random.pick(FIRST_NAMES)} ${random.pick(LAST_NAMES)}` : '',
+    birthDate: dayOfNumber(dayNumber(sports.today) - days),
+    age: Math.floor(days / YEAR),
+    height: random.int(168, 196),
+    feet: random.pick(['右脚', '右脚', '左脚', '双脚']),
+    contractUntil: `${Number(sports.today.slice(0, 4)) + random.int(0, 4)}-06-30`,
+    worth: random.chance(0.06) ? 0 : Math.round(strength ** 3 * random.int(20, 1400)) * 10 + 10,
+  };
+}
+
+/** The clubs a player had, the latest move first. */
+export function movesOf(sports: Sports, player: Player): Move[] {
+  const random = new Random(`moves ${player.id}`);
+  const own = sports.team(player.teamId);
+  const league = sports.league(own?.leagueId ?? 0);
+  if (!own || !league) return [];
+  let to = own;
+  let day = dayNumber(sports.today) - random.int(20, 300);
+  return Array.from({ length: random.int(0, 3) }, () => {
+    const from = random.pick(league.teams.filter(team => team !== to));
+    const type = random.pick(['转会', '转会', '租借', '自由转会']);
+    const money = type === '转会' ? random.int(5, 400) * 10 : 0;
+    const move = { from, to, time: timeOf(dayOfNumber(day)), type, money };
+    to = from;
+    day -= random.int(300, 900);
+    return move;
+  });
+}
+
+/** What a player was worth over the years, in euros, the oldest first. */
+export function marketOf(sports: Sports, player: Player): { worth: number; time: number; team: Team; age: number }[] {
+  const { worth, age } = detailsOf(sports, player);
+  const own = sports.team(player.teamId);
+  if (!worth || !own) return [];
+  const random = new Random(`market ${player.id}`);
+  const moves = movesOf(sports, player);
+  const [today, count] = [dayNumber(sports.today), (age - 16) * 2];
+  return Array.from({ length: count }, (_, ago) => {
+    const time = timeOf(dayOfNumber(today - ago * 182));
+    const share = Math.max(0.05, 1 - ago / count + (ago ? random.next() * 0.3 - 0.15 : 0));
+    const team = moves.findLast(move => move.time > time)?.from ?? own;
+    return { worth: Math.round(worth * share) * 10_000, time, team, age: age - Math.floor(ago / 2) };
+  }).reverse();
+}

@@ -1,0 +1,108 @@
+import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { DataHttp } from '@app/core/http/data-http';
+
+import type { Id } from '../../records';
+
+interface FtPlayerCareerRow {
+  leagueName?: string;
+  seasonName?: string;
+  teamName?: string;
+  played?: number;
+  firstLineUp?: number;
+  points?: number;
+  assist?: number;
+  rating?: Id;
+}
+
+const KINDS = [
+  { name: '联赛数据', type: 2 },
+  { name: '杯赛数据', type: 3 },
+  { name: '国家队数据', type: 1 },
+];
+
+/** 2019-2020 as 19-20. */
+const shortSeason = (name = ''): string =>
+  name.includes('-')
+    ? name
+        .split('-', 2)
+        .map(year => year.slice(2))
+        .join('-')
+    : name;
+
+/** All seasons of a player. */
+@Component({
+  selector: 'player-career',
+  template: `
+    @for (kind of kinds; track kind.type) {
+      <section class="k-card k-table">
+        <h2 class="k-sec">{{ kind.name }}</h2>
+        <div class="k-tr is-head">
+          <span class="is-name">赛季</span><span>上场(替补)</span><span>进球</span><span>助攻</span><span>评分</span>
+        </div>
+        @for (row of career()[kind.type]; track $index) {
+          <div class="k-tr">
+            <span class="is-name">
+              {{ row.leagueName }}/{{ shortSeason(row.seasonName) }}
+              <small class="k-cut">{{ row.teamName }}</small>
+            </span>
+            <span>{{ row.played }}{{ substituted(row) }}</span>
+            <span>{{ row.points }}</span>
+            <span>{{ row.assist }}</span>
+            <b>{{ row.rating }}</b>
+          </div>
+        }
+      </section>
+    }
+  `,
+  styles: `
+    .k-table {
+      --cols: minmax(0, 1fr) 76px 40px 40px 44px;
+    }
+    .k-tr {
+      padding: 0;
+    }
+    .k-tr:not(.is-head) {
+      height: auto;
+      min-height: 52px;
+      line-height: 1.3;
+    }
+    small {
+      display: block;
+      font-size: var(--k-fs-meta);
+      color: var(--k-text-3);
+    }
+  `,
+})
+export class PlayerCareer {
+  readonly #http = inject(DataHttp);
+  readonly playerId = input.required<Id>();
+  protected readonly kinds = KINDS;
+  protected readonly career = signal<Readonly<Record<number, FtPlayerCareerRow[] | undefined>>>({});
+  protected readonly shortSeason = shortSeason;
+
+  constructor() {
+    effect(() => {
+      const playerId = this.playerId();
+      untracked(() => KINDS.forEach(({ type }) => void this.#load(playerId, type)));
+    });
+  }
+
+  protected substituted({ played = 0, firstLineUp = 0 }: FtPlayerCareerRow): string {
+    return played === firstLineUp ? '' : `(${played - firstLineUp})`;
+  }
+
+  async #load(playerId: Id, type: number): Promise<void> {
+    try {
+      const answer = await this.#http.post<SportsAnswer & { data?: FtPlayerCareerRow[] }>({
+        apiName: 'getPlayerStandingData',
+        playerId,
+        type,
+      });
+      if (sportsOutcome(answer) === 'ok') this.career.update(career => ({ ...career, [type]: answer.data }));
+    } catch (error) {
+      console.warn('career of a player', error);
+    }
+  }
+}

@@ -1,0 +1,134 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { DataHttp } from '@app/core/http/data-http';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PlayerPhoto } from '@app/ui/pictures/player-photo';
+import { MatchFilter } from '@app/ui/strips/match-filter';
+import { Tabs } from '@app/ui/strips/tabs';
+
+import type { Id, LeagueInfoSimple } from '../records';
+import { SeasonChoice, type SeasonMapFields } from '../season-choice/season-choice';
+import { SeasonPicks } from '../season-choice/season-picks';
+import { PlayerCareer } from './career/player-career';
+import { PlayerMatches } from './matches/player-matches';
+import { PlayerProfile } from './profile/player-profile';
+import type { FtPlayerInfo, PlayerSelection } from './records';
+import { PlayerStatistics } from './statistics/player-statistics';
+
+const Tab = { Profile: 0, Statistics: 1, Career: 2, Matches: 3 } as const;
+
+/** A football player: who he is, what he did in each season, and his matches. */
+@Component({
+  selector: 'player-info',
+  imports: [
+    EmptyBlock,
+    Icon,
+    IonContent,
+    IonHeader,
+    MatchFilter,
+    NavPopDirective,
+    PlayerCareer,
+    PlayerMatches,
+    PlayerPhoto,
+    PlayerProfile,
+    PlayerStatistics,
+    ScrollTabAreaDirective,
+    SeasonPicks,
+    Tabs,
+  ],
+  templateUrl: './player-info-page.html',
+  styleUrl: './player-info-page.css',
+})
+export class PlayerInfoPage {
+  readonly #data = inject(BtDataService);
+  readonly #http = inject(DataHttp);
+  readonly #alertService = inject(AlertService);
+  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+  readonly #leagueId: Id | undefined = this.#params.get('leagueId') || undefined;
+
+  protected readonly Tab = Tab;
+  protected readonly tabs = ['资料', '数据', '生涯', '赛程'];
+  protected readonly playerId: Id = this.#params.get('playerId') ?? '';
+  protected readonly player = signal<FtPlayerInfo | undefined>(undefined);
+  protected readonly hideOpacity = signal(0);
+  protected readonly tab = signal<number>(Tab.Profile);
+  protected readonly choice = new SeasonChoice();
+  /** Missing while a tab is being entered, and when that failed. */
+  protected readonly selection = signal<PlayerSelection | undefined>(undefined);
+  protected readonly entering = signal(false);
+  protected readonly homeAway = signal(0);
+  protected readonly matchCount = signal<number | undefined>(undefined);
+  protected readonly name = computed(() => this.player()?.nameCn ?? this.player()?.nameEn ?? '');
+  protected readonly hasSeasons = computed(() => this.tab() === Tab.Statistics || this.tab() === Tab.Matches);
+  /** The season that the page was opened from. */
+  readonly #season = this.#loadSeason();
+  #loadedPlayer = this.#loadPlayer();
+  #run = 0;
+
+  protected chooseTab(tab: number): void {
+    if (tab === this.tab()) return;
+    this.tab.set(tab);
+    this.choice.clear();
+    this.selection.set(undefined);
+    const run = ++this.#run;
+    if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
+    if (this.hasSeasons()) void this.#enter(run);
+  }
+
+  protected async select(): Promise<void> {
+    const { season, leagueIds } = this.choice;
+    this.selection.set({
+      playerId: this.playerId,
+      seasonName: season() ?? (await this.#season),
+      leagueIds: leagueIds() ?? (this.#leagueId ? [Number(this.#leagueId)] : undefined),
+      homeAway: this.homeAway(),
+      matchCount: this.matchCount(),
+    });
+  }
+
+  async #enter(run: number): Promise<void> {
+    this.entering.set(true);
+    try {
+      const answer = await this.#data.queryPlayerSeasonMap<SeasonMapFields>(this.playerId);
+      const season = await this.#season;
+      // His matches are asked for by his club.
+      if (this.tab() === Tab.Matches) await this.#loadedPlayer;
+      if (run !== this.#run) return;
+      if (sportsOutcome(answer) === 'ok') this.choice.open(answer, season);
+      await this.select();
+    } catch (error) {
+      console.warn('seasons of a player', error);
+    } finally {
+      if (run === this.#run) this.entering.set(false);
+    }
+  }
+
+  async #loadSeason(): Promise<string | undefined> {
+    if (!this.#leagueId) return undefined;
+    const answer = await this.#data.getFtLeagueSeasons<{ leagueInfoSimpleVo?: LeagueInfoSimple }>(this.#leagueId);
+    const league = 'leagueInfoSimpleVo' in answer ? (answer.leagueInfoSimpleVo as LeagueInfoSimple | undefined) : undefined;
+    const leagueSeasons = league?.leagueSeasons ?? [];
+    const seasonId = this.#params.get('seasonId');
+    return (seasonId ? leagueSeasons.find(({ id }) => String(id) === seasonId) : leagueSeasons[0])?.name;
+  }
+
+  async #loadPlayer(): Promise<void> {
+    try {
+      const request = { apiName: 'getPlayerDeatilMessage', playerId: this.playerId };
+      const answer = await this.#http.post<SportsAnswer & { player?: FtPlayerInfo }>(request);
+      if (sportsOutcome(answer) === 'ok') this.player.set(answer.player);
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+    }
+  }
+}

@@ -1,0 +1,106 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { isRefused, type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { DataHttp } from '@app/core/http/data-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { NavService } from '@app/core/navigation/nav-service';
+import { SearchBar } from '@app/ui/fields/search-bar';
+import { Icon } from '@app/ui/icon/icon';
+
+import { RecentBorwseService } from '../browse/recent-browse-service';
+import { type HotSearchItem, SearchService } from '../browse/search-service';
+import { foundBlocks, type SearchTarget, type SportDataSearchResult } from './results';
+
+const LEAGUE = 1;
+const TEAM = 2;
+/** Longer ones slide. */
+const FITS = 7;
+
+/** Finds leagues, teams and players of one sport. */
+@Component({
+  selector: 'search-page',
+  imports: [Icon, IonContent, IonHeader, SearchBar],
+  templateUrl: './search-page.html',
+  styleUrl: './search-page.css',
+})
+export class SearchPage {
+  readonly #http = inject(DataHttp);
+  readonly #nav = inject(NavService);
+  readonly #recent = inject(RecentBorwseService);
+  readonly #searchService = inject(SearchService);
+  /** 1 football, anything else basketball. */
+  readonly #ballType = inject(ActivatedRoute).snapshot.paramMap.get('qiuFlag') ?? '1';
+  readonly #isFootball = Number(this.#ballType) === 1;
+
+  protected readonly inputWord = signal('');
+  protected readonly view = signal<'start' | 'results' | 'none'>('start');
+  protected readonly hotSearch = signal<readonly HotSearchItem[]>([]);
+  protected readonly catchSearchWords = signal(this.#searchService.getHistoryWord(this.#ballType));
+  protected readonly searchResult = new LatestAnswer<SportsAnswer & SportDataSearchResult>();
+  protected readonly blocks = computed(() => foundBlocks(this.searchResult.value() ?? {}));
+  protected readonly FITS = FITS;
+
+  constructor() {
+    void this.#loadHotSearch();
+  }
+
+  protected async sportDataSearch(word = this.inputWord()): Promise<void> {
+    this.inputWord.set(word);
+    if (!word) return;
+    const apiName = this.#isFootball ? 'getEsGetLeagueList' : 'getEsGetBkLeagueAndTeamPlayerList';
+    try {
+      await this.searchResult.ask(() => this.#http.post<SportsAnswer & SportDataSearchResult>({ apiName, keyWord: word }));
+    } catch {
+      this.view.set('none');
+      return;
+    }
+    // Overtaken by a newer search, or refused.
+    if (this.searchResult.loading() || sportsOutcome(this.searchResult.value()) !== 'ok') return;
+    this.#searchService.cacheWord(this.#ballType, word);
+    this.view.set(this.blocks().length ? 'results' : 'none');
+  }
+
+  protected checkType(): void {
+    this.searchResult.clear();
+    this.view.set('start');
+    this.catchSearchWords.set(this.#searchService.getHistoryWord(this.#ballType));
+  }
+
+  protected clearCatchWord(): void {
+    this.#searchService.clearHistoryWord(this.#ballType);
+    this.catchSearchWords.set([]);
+  }
+
+  protected toDetail(target: SearchTarget): void {
+    const { id, leagueId } = target;
+    const kind = Number(target.levelType);
+    if (kind === LEAGUE) this.#remember(target);
+    if (this.#isFootball) {
+      if (kind === LEAGUE) void this.#nav.push('LeagueDataPage', { leagueId: id }, false, false);
+      else if (kind === TEAM) void this.#nav.push('TeamDataPage', { teamId: id, leagueId });
+      else void this.#nav.push('PlayerInfoPage', { playerId: id, leagueId });
+      return;
+    }
+    // The basketball pages look the league up themselves when they are told so.
+    const of = { id, leagueId: leagueId ?? 'undefined' };
+    if (kind === LEAGUE) void this.#nav.push('leagueBkDataPage', { leagueId: id });
+    else if (kind === TEAM) void this.#nav.push('TeamsTabsPage', { tab: 1, ...of });
+    else void this.#nav.push('BkPlayerPage', of);
+  }
+
+  #remember({ leagueId, id, logo, leagueName, name }: SearchTarget): void {
+    this.#recent.cacheMatch(this.#ballType, leagueId ?? id, logo, leagueName ?? name);
+  }
+
+  async #loadHotSearch(): Promise<void> {
+    try {
+      const answer = await this.#searchService.getHotSearch(this.#ballType);
+      if (!isRefused(answer)) this.hotSearch.set(answer.list ?? []);
+    } catch (error) {
+      console.warn('hot searches', error);
+    }
+  }
+}

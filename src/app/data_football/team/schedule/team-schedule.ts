@@ -1,0 +1,116 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { DataHttp } from '@app/core/http/data-http';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { NavService } from '@app/core/navigation/nav-service';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
+import { Segment } from '@app/ui/strips/segment';
+
+import { LeagueMatchListItemComponent } from '../../league/match-row/league-match-list-item';
+import type { Id, LeagueMatchItem } from '../../records';
+import type { SeasonChoice, SeasonMapFields } from '../../season-choice/season-choice';
+import type { TeamSelection } from '../selection';
+import { matchMonths, teamResultRow } from './rows';
+import { addRates, type TeamMatchRate } from './team-match-rate';
+import { TeamTrend } from './team-trend';
+
+const COMING = 0;
+const FINISHED = 1;
+const PAGE_SIZE = 20;
+
+type Answer = SportsAnswer & SeasonMapFields & { matchList?: LeagueMatchItem[]; totalPage?: number; teamMatchRateVO?: TeamMatchRate };
+type Page = ListPage<LeagueMatchItem> & { rates?: TeamMatchRate };
+
+/** A team's matches: those to come by month, or the results with what they add up to. */
+@Component({
+  selector: 'team-schedule',
+  imports: [LeagueMatchListItemComponent, ListEnd, ListState, PastMatchTable, Segment, TeamTrend],
+  templateUrl: './team-schedule.html',
+  styles: `
+    .month {
+      padding: var(--k-2) var(--k-gutter);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-2);
+    }
+  `,
+})
+export class TeamSchedule {
+  readonly #http = inject(DataHttp);
+  readonly #nav = inject(NavService);
+  readonly selection = input.required<TeamSelection>();
+  readonly choice = input.required<SeasonChoice>();
+  readonly teamName = input<string>();
+
+  protected readonly withOdds = inject(AppConfig).iosSwitchOff;
+  protected readonly heads = this.withOdds ? ['日期', '主队', '比分', '客队', '让球', '进球数'] : ['日期', '主队', '比分', '客队', '赛果'];
+  protected readonly matchStatus = signal<number>(COMING);
+  /** A new one for each choice, so that no answer to an older one gets in. */
+  protected readonly list = signal(this.#listOf(COMING));
+  protected readonly rates = signal<TeamMatchRate | undefined>(undefined);
+  protected readonly months = computed(() => matchMonths(this.list().rows()));
+  protected readonly results = computed(() =>
+    this.list()
+      .rows()
+      .map((match, place) => teamResultRow(match, place, this.teamName(), this.withOdds)),
+  );
+
+  constructor() {
+    effect(() => {
+      const { hasCurrent, keepsStatus } = this.selection();
+      untracked(() => {
+        if (keepsStatus) this.#load(this.matchStatus());
+        else this.#load(hasCurrent ? COMING : FINISHED, true);
+      });
+    });
+  }
+
+  protected chooseMatchStatus(status: number): void {
+    if (status !== this.matchStatus()) this.#load(status);
+  }
+
+  protected goToMatchDetail(matchId: Id): void {
+    void this.#nav.push('MatchDetailFootball', { matchId });
+  }
+
+  /** With `orResults` a team that has no match to come shows what it played. */
+  #load(status: number, orResults = false): void {
+    this.matchStatus.set(status);
+    this.rates.set(undefined);
+    const list = this.#listOf(status);
+    this.list.set(list);
+    list.refresh().then(
+      () => {
+        if (orResults && status === COMING && list === this.list() && list.state() === 'empty') this.#load(FINISHED);
+      },
+      (error: unknown) => console.warn('matches of a team', error),
+    );
+  }
+
+  #listOf(status: number): PagedList<LeagueMatchItem, void, Page> {
+    const list: PagedList<LeagueMatchItem, void, Page> = new PagedList(async page => {
+      const { teamId, seasonName, leagueIds, homeAway, matchCount } = this.selection();
+      const answer = await this.#http.post<Answer>({
+        apiName: 'getTeamSeasonScheduleList',
+        teamId,
+        seasonName,
+        leagueIds,
+        order: status === COMING ? 'asc' : 'desc',
+        homeAway,
+        matchStatus: status,
+        pageNo: matchCount ? '0' : page,
+        pageSize: matchCount ?? PAGE_SIZE,
+      });
+      const { matchList: rows = [], totalPage, teamMatchRateVO } = sportsData(answer) ?? {};
+      if (list === this.list()) {
+        this.choice().take(answer);
+        if (status === FINISHED) this.rates.update(rates => (page === 1 ? teamMatchRateVO : addRates(rates, teamMatchRateVO)));
+      }
+      return { rows, hasNext: !matchCount && rows.length > 0 && !(totalPage !== undefined && totalPage <= page) };
+    });
+    return list;
+  }
+}

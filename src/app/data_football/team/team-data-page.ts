@@ -1,0 +1,189 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { DataHttp } from '@app/core/http/data-http';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { MatchFilter } from '@app/ui/strips/match-filter';
+import { Segment } from '@app/ui/strips/segment';
+
+import { LeagueDataScoreComponent } from '../league/score/league-data-score';
+import type { Id, LeagueInfoSimple, LeagueSeason } from '../records';
+import { SeasonChoice, type SeasonMap, type SeasonMapFields } from '../season-choice/season-choice';
+import { SeasonPicks } from '../season-choice/season-picks';
+import { TeamFigures } from './figures/team-figures';
+import { TeamHonours } from './honours/team-honours';
+import { TeamMemberComponent } from './member/team-member';
+import { TeamPlayers } from './players/team-players';
+import { TeamSchedule } from './schedule/team-schedule';
+import type { TeamSelection } from './selection';
+
+const Tab = { Schedule: 0, Standings: 1, Figures: 2, Honours: 3, Squad: 4, Players: 5 } as const;
+const TABS = [
+  { label: '赛程', click: 'saicheng' },
+  { label: '积分', click: 'jifen' },
+  { label: '数据', click: 'shuju' },
+  { label: '荣誉', click: 'rongyu' },
+  { label: '球员', click: 'qiuyuan' },
+];
+
+type SeasonsAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
+
+/** A football team in all competitions it plays. */
+@Component({
+  selector: 'team-data',
+  imports: [
+    EmptyBlock,
+    Icon,
+    IonContent,
+    IonHeader,
+    LeagueDataScoreComponent,
+    MatchFilter,
+    NavPopDirective,
+    RfcDirective,
+    ScrollTabAreaDirective,
+    SeasonPicks,
+    Segment,
+    TeamFigures,
+    TeamHonours,
+    TeamLogo,
+    TeamMemberComponent,
+    TeamPlayers,
+    TeamSchedule,
+  ],
+  templateUrl: './team-data-page.html',
+  styleUrl: './team-data-page.css',
+})
+export class TeamDataPage {
+  readonly #data = inject(BtDataService);
+  readonly #http = inject(DataHttp);
+  readonly #alertService = inject(AlertService);
+  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+
+  protected readonly Tab = Tab;
+  protected readonly tabs = TABS;
+  protected readonly teamId: Id = this.#params.get('teamId') ?? '';
+  /** The league that the page was opened from, if any. */
+  protected readonly leagueId: Id | undefined = this.#params.get('leagueId') || undefined;
+  protected readonly season = signal<LeagueSeason | undefined>(undefined);
+  protected readonly leagueName = signal<string | undefined>(undefined);
+  protected readonly team = signal<{ nameCnShort?: string; teamLogo?: string }>({});
+  protected readonly hideOpacity = signal(0);
+
+  protected readonly tab = signal<number>(Tab.Schedule);
+  protected readonly choice = new SeasonChoice();
+  /** Missing while a tab is being entered, and when that failed. */
+  protected readonly selection = signal<TeamSelection | undefined>(undefined);
+  protected readonly entering = signal(true);
+  protected readonly homeAway = signal(0);
+  protected readonly matchCount = signal<number | undefined>(undefined);
+
+  /** Squad and player rankings share the last tab. */
+  protected readonly tabPlace = computed(() => Math.min(this.tab(), Tab.Squad));
+
+  constructor() {
+    void this.#loadTeam();
+    void this.#open();
+  }
+
+  protected chooseTab(tab: number): void {
+    if (tab === this.tab() || (tab === Tab.Squad && this.tab() === Tab.Players)) return;
+    this.switchTab(tab);
+  }
+
+  protected switchTab(tab: number): void {
+    this.tab.set(tab);
+    this.choice.clear();
+    this.selection.set(undefined);
+    if (tab !== Tab.Honours) void this.#enter();
+  }
+
+  protected select(keepsStatus = false): void {
+    const { season, leagueIds, hasCurrent } = this.choice;
+    this.selection.set({
+      teamId: this.teamId,
+      seasonName: season() ?? this.season()?.name,
+      leagueIds: leagueIds() ?? (this.leagueId ? [Number(this.leagueId)] : undefined),
+      hasCurrent: hasCurrent() || !season(),
+      homeAway: this.homeAway(),
+      matchCount: this.matchCount(),
+      keepsStatus,
+    });
+  }
+
+  protected filter(): void {
+    if (this.selection()) this.select(true);
+  }
+
+  async #open(): Promise<void> {
+    if (this.leagueId && !(await this.#loadSeasons(this.leagueId))) {
+      this.entering.set(false);
+      return;
+    }
+    // Another tab may have been chosen meanwhile: it waits for the season too.
+    if (this.tab() !== Tab.Honours) await this.#enter();
+  }
+
+  /** The seasons of the league that the page was opened from decide where it begins. */
+  async #loadSeasons(leagueId: Id): Promise<boolean> {
+    const answer = (await this.#data.getFtLeagueSeasons<SeasonsAnswer>(leagueId)) as SeasonsAnswer;
+    if (answer.code === undefined) {
+      void this.#alertService.msg(errorText(answer));
+      return false;
+    }
+    const { nameCnShort, leagueSeasons = [] } = answer.leagueInfoSimpleVo ?? {};
+    const seasonId = this.#params.get('seasonId');
+    this.leagueName.set(nameCnShort);
+    this.season.set(leagueSeasons.filter(({ id }) => String(id) === seasonId).pop() ?? leagueSeasons[0]);
+    return true;
+  }
+
+  #run = 0;
+
+  /** Each tab begins with the seasons of the team as they are now. */
+  async #enter(): Promise<void> {
+    const run = ++this.#run;
+    this.entering.set(true);
+    try {
+      const fields = await this.#loadSeasonMap();
+      if (run !== this.#run) return;
+      if (this.tab() === Tab.Standings) this.choice.take(fields);
+      else this.choice.open(fields, this.season()?.name);
+      this.select();
+    } catch (error) {
+      console.warn('seasons of a team', error);
+    } finally {
+      if (run === this.#run) this.entering.set(false);
+    }
+  }
+
+  async #loadSeasonMap(): Promise<SeasonMapFields> {
+    if (this.tab() === Tab.Standings) {
+      const request = { apiName: 'getTeamLeagueSeasonScore', teamId: this.teamId };
+      const answer = await this.#http.post<SportsAnswer & { map?: SeasonMap }>(request);
+      return sportsOutcome(answer) === 'ok' ? { seasonMap: answer.map } : {};
+    }
+    const answer = await this.#data.queryTeamSeasonMap<SeasonMapFields>(this.teamId);
+    return sportsOutcome(answer) === 'ok' ? answer : {};
+  }
+
+  async #loadTeam(): Promise<void> {
+    try {
+      type Answer = SportsAnswer & { nameCnShort?: string; teamLogo?: string };
+      const answer = await this.#http.post<Answer>({ apiName: 'getTeamInfo', teamId: this.teamId });
+      if (sportsOutcome(answer) === 'ok') this.team.set(answer);
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+    }
+  }
+}
