@@ -52,6 +52,9 @@ const FILTER = -1;
     }
   `,
   styles: `
+    :host {
+      display: contents;
+    }
     h3 {
       margin: var(--k-3) 0 var(--k-2);
       font-size: var(--k-fs-note);

@@ -1,3 +1,4 @@
+import { groupBy } from '../../group-by';
 import type { Id } from '../../records';
 
 export interface BkPlayerCareerRow {
@@ -16,7 +17,7 @@ export interface BkPlayerCareerRow {
 
 /** A career by competition, each with its newest season first. */
 export function careerGroups(rows: readonly BkPlayerCareerRow[]): { name: string; rows: BkPlayerCareerRow[] }[] {
-  return [...Map.groupBy(rows, ({ name = '' }) => name)]
+  return [...groupBy(rows, ({ name = '' }) => name)]
     .map(([name, own]) => ({
       name,
       rows: own.sort((one, other) => (other.seasonName ?? '').localeCompare(one.seasonName ?? '')),

@@ -42,7 +42,7 @@ type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; 
         />
       }
       @if (list().rows().length) {
-        <player-match-table heading="比赛" [matches]="[]" />
+        <player-match-table class="head" heading="比赛" [matches]="[]" />
       }
       @for (group of list().rows(); track $index) {
         <h2>{{ group.date }}</h2>
@@ -53,6 +53,12 @@ type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; 
     </div>
   `,
   styles: `
+    .head {
+      position: sticky;
+      z-index: 2;
+      top: 0;
+      margin: 0;
+    }
     h2 {
       padding: var(--k-2) var(--k-gutter);
       font-size: var(--k-fs-note);

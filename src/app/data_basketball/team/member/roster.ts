@@ -1,3 +1,4 @@
+import { groupBy } from '../../group-by';
 import type { BkTeamPlayerItem } from '../records';
 
 export interface RosterGroup {
@@ -13,7 +14,7 @@ const turned = (position: string): string => position.split('/').reverse().join(
 export function rosterGroups(players: readonly BkTeamPlayerItem[]): RosterGroup[] {
   const positionOf = ({ position = '' }: BkTeamPlayerItem): string =>
     ORDER.includes(turned(position)) ? turned(position) : position || '-';
-  const groups = Map.groupBy(players, positionOf);
+  const groups = groupBy(players, positionOf);
   const names = [...ORDER, ...[...groups.keys()].filter(name => !ORDER.includes(name))];
   return names.flatMap(position => {
     const own = groups.get(position);

@@ -59,7 +59,7 @@ export class TeamsMemberPage {
     const field = PLAYER_KINDS[this.type()]?.field as keyof BkTeamPlayerItem;
     // Players without a value stand last.
     const valueOf = (player: BkTeamPlayerItem): number => Number(player[field] ?? NaN) || 0;
-    const players = (this.members.value()?.playerList ?? []).toSorted((one, other) => valueOf(other) - valueOf(one));
+    const players = [...(this.members.value()?.playerList ?? [])].sort((one, other) => valueOf(other) - valueOf(one));
     const places = sharedPlaces(players.map(valueOf));
     return players.map((player, index) => ({
       id: player.playerId,

@@ -1,3 +1,4 @@
+import { groupBy } from '../../group-by';
 import type { BkLeagueMatchRow } from '../../records';
 
 /** Leagues that play so often that games on consecutive days are told. */
@@ -10,16 +11,19 @@ export interface Run {
   last: number;
 }
 
-/** By rows in the order of their days, either way; days as "2024-03-31". A game in a run of three opens no run of two. */
+/** By rows in the order of their days, either way; days as "2024-03-31". Runs don't overlap: the next begins after the last. */
 export function backToBackRuns(days: readonly string[], league: string | undefined): (Run | undefined)[] {
-  if (!LEAGUES.includes(league ?? '')) return days.map(() => undefined);
+  const runs: (Run | undefined)[] = days.map(() => undefined);
+  if (!LEAGUES.includes(league ?? '')) return runs;
   const times = days.map(day => Date.parse(day));
   const isApart = (row: number, rows: number): boolean => Math.abs((times[row + rows] ?? NaN) - (times[row] ?? NaN)) === rows * DAY;
-  const isInThree = (row: number): boolean => [row, row - 1, row - 2].some(first => first >= 0 && isApart(first, 2));
-  return days.map((_, row) => {
-    if (isApart(row, 2)) return { length: 3, last: row + 2 };
-    return !isInThree(row) && isApart(row, 1) ? { length: 2, last: row + 1 } : undefined;
-  });
+  for (let row = 0; row < days.length; row++) {
+    const length = isApart(row, 2) ? 3 : isApart(row, 1) && !isApart(row + 1, 2) ? 2 : undefined;
+    if (!length) continue;
+    runs[row] = { length, last: row + length - 1 };
+    row += length - 1;
+  }
+  return runs;
 }
 
 export interface MatchMonth {
@@ -42,6 +46,6 @@ export function matchMonths(matches: readonly BkLeagueMatchRow[], league: string
       backToBackThreeHigh: run?.length === 3 && isHigh,
     };
   });
-  const months = Map.groupBy(marked, ({ matchDate = '' }) => `${matchDate.slice(0, 4)}年${matchDate.slice(5, 7)}月`);
+  const months = groupBy(marked, ({ matchDate = '' }) => `${matchDate.slice(0, 4)}年${matchDate.slice(5, 7)}月`);
   return [...months].map(([name, rows]) => ({ name, matches: rows }));
 }

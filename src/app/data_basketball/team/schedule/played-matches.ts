@@ -30,7 +30,9 @@ type Page = { rows: BkTeamTrendMatch[]; hasNext: boolean; trend?: BkTeamTrend };
           <h2 class="k-sec">已完场战绩</h2>
           <record-card [rate]="(trend().teamWin ?? '') + '%'" [summary]="summary()" [parts]="parts()" [figures]="figures()" />
         </section>
-        <past-match-table [opens]="true" [rows]="rows()" [heads]="heads" (choose)="goMatchDetail($event.matchId)" />
+        <div class="k-card">
+          <past-match-table [opens]="true" [rows]="rows()" [heads]="heads" (choose)="goMatchDetail($event.matchId)" />
+        </div>
       }
       <k-list-state [list]="list()" empty="暂无数据" waiting="数据加载中…" />
       <k-list-end [list]="list()" />
