@@ -31,7 +31,7 @@ const FIRST_NAMES = ['Karl', 'Soren', 'Fabio', 'Renan', 'Torvald', 'Ivan', 'Diog
 const LAST_NAMES = ['Deskov', 'Vilares', 'Gomsen', 'Lamira', 'Taveira', 'Nostrand', 'Milovic', 'Salento'];
 const YEAR = 365.25;
 
-export function detailsOf(sports: Sports, player: Player): PlayerDetails {
+export function detailsOf(sports: Sports, player: Pick<Player, 'id' | 'teamId'>): PlayerDetails {
   const random = new Random(`details ${player.id}`);
   const home = sports.league(sports.team(player.teamId)?.leagueId ?? 0)?.country || '中国';
   const isForeign = random.chance(0.3);

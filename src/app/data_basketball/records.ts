@@ -8,6 +8,15 @@ export interface BkSeason {
   endTime?: string;
 }
 
+export const sameId = (one: Id | undefined, other: Id | undefined): boolean => String(one ?? '') === String(other ?? '');
+
+/** A league that a team or a player took part in, with the seasons of it, the newest first. */
+export interface BkLeagueSeasons {
+  leagueId: Id;
+  leagueName?: string;
+  seasonList?: BkSeason[];
+}
+
 /** A league as its own pages and those of its teams read it. */
 export interface BkLeagueInfo {
   nameCn?: string;

@@ -185,8 +185,8 @@ export class BtDataService {
   getBkTeamSeasonScoreCup<T>(leagueId: Id, seasonId: Id) {
     return this.#get<T>('getBkTeamSeasonScoreCup', { leagueId, seasonId });
   }
-  getBkTeamPlayerRankList<T>(leagueId: Id, seasonId: Id, type: Id = 1) {
-    return this.#get<T>('getBkTeamPlayerRankList', { type, leagueId, seasonId });
+  getBkTeamPlayerRankList<T>(leagueId: Id, seasonId: Id, type: Id = 1, stageName?: string) {
+    return this.#get<T>('getBkTeamPlayerRankList', { type, leagueId, seasonId, stageName });
   }
   getBkTeamPlayerDetailMessage<T>(playerId: Id) {
     // The server spells it so.

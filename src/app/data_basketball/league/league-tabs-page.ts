@@ -8,14 +8,15 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { LeagueFrame } from '@app/ui/league-frame/league-frame';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { bkLeagueInfo } from '../league-info';
 import type { BkLeagueInfo, BkSeason } from '../records';
 import { BkLeagueTab, openingTab } from './bk-league-tab';
+import { LeaguePlayersPage } from './players/league-players';
 import { LeagueRankingPage } from './ranking/league-ranking';
 import { LeagueSchedulePage } from './schedule/league-schedule';
 import { StatisticsBkComponent } from './statistics-entry/statistics-bk';
+import { LeagueTeamsPage } from './teams/league-teams';
 
 const LOADING = { longest: 6000, hidden: 350 };
 const RULES_AFTER = 500;
@@ -24,7 +25,7 @@ const CLICK = 'lqzlk-liansai-lqls-';
 /** One basketball league or cup, a season at a time. */
 @Component({
   selector: 'league-tabs',
-  imports: [EmptyBlock, LeagueFrame, LeagueRankingPage, LeagueSchedulePage, StatisticsBkComponent],
+  imports: [LeagueFrame, LeaguePlayersPage, LeagueRankingPage, LeagueSchedulePage, LeagueTeamsPage, StatisticsBkComponent],
   templateUrl: './league-tabs-page.html',
 })
 export class LeagueTabsPage extends ShownPage {

@@ -39,7 +39,7 @@ export interface PastSide {
   neutral?: boolean;
 }
 
-/** Past matches of a team, for both sports. With a click key the rows open their match. */
+/** Past matches of a team, for both sports. With a click key, or `opens`, the rows open their match. */
 @Component({
   selector: 'past-match-table',
   imports: [NgTemplateOutlet, RfcDirective],
@@ -52,6 +52,7 @@ export class PastMatchTable {
   /** One for each column, or a single one over both sides and the score. */
   readonly heads = input<readonly string[]>([]);
   readonly click = input<string>();
+  readonly opens = input(false);
   readonly choose = output<PastMatch>();
 
   protected readonly isShort = computed(() => this.heads().length < 5);

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, type ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
@@ -13,7 +13,7 @@ import { SeriesSheet } from '@app/ui/series-sheet/series-sheet';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 import { Segment } from '@app/ui/strips/segment';
 
-import type { Id } from '../../records';
+import { type Id, sameId } from '../../records';
 import { BkCupTable } from './bk-cup-table';
 import { BkTeamTable } from './bk-team-table';
 import { type BracketMap, type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
@@ -31,6 +31,8 @@ const BASKETBALL = 2;
 const CLICK = 'lqzlk-liansai-lqls-pm';
 /** Which games the standings count; the last shows them by division. */
 const BY_DIVISION = 5;
+/** When a team's row comes into sight, and how far below the top. */
+const OWN_ROW = { after: 300, below: 100 };
 /** Leagues with rules of their own: in the test environment they have other numbers. */
 const NBA = { daily: '578', others: '398' };
 const NCAA = { daily: '779', others: '599' };
@@ -55,7 +57,10 @@ export class LeagueRankingPage {
   readonly seasonName = input.required<string>();
   /** 1 a league's table, 2 the groups of a cup. */
   readonly leagueType = input<Id>();
+  /** A team's page shows the tables alone, with the team's row in sight. */
+  readonly teamId = input<Id>();
 
+  protected readonly scroll = viewChild.required<ElementRef<HTMLElement>>('scroll');
   protected readonly BY_DIVISION = BY_DIVISION;
   protected readonly Number = Number;
   protected readonly type = signal(0);
@@ -103,12 +108,24 @@ export class LeagueRankingPage {
       this.leagueType();
       untracked(() => this.doRefresh());
     });
+    effect(onCleanup => {
+      if (this.teamId() === undefined || !(this.standings.value() ?? this.cup.value())) return;
+      const timer = setTimeout(() => this.#autoScroll(), OWN_ROW.after);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  #autoScroll(): void {
+    const scroll = this.scroll().nativeElement;
+    const row = [...scroll.querySelectorAll('.is-own')].at(-1);
+    const top = row && row.getBoundingClientRect().top - scroll.getBoundingClientRect().top;
+    if (top !== undefined) scroll.scrollBy({ top: top - OWN_ROW.below, behavior: 'smooth' });
   }
 
   doRefresh(): void {
     if (this.isLeague()) void this.getTeamSeasonScoreRanking();
     else void this.getBkTeamSeasonScoreCup();
-    void this.getLeagueSeasonBracket();
+    if (this.teamId() === undefined) void this.getLeagueSeasonBracket();
   }
 
   /** A filter that can't be had gives way to the one before and its rows. */
@@ -173,7 +190,8 @@ export class LeagueRankingPage {
   }
 
   protected goTeamsTab(id: Id): void {
-    const tab = String(this.seasonId()) === String(this.currentSeasonId()) ? 1 : 2;
+    const isCurrent = this.teamId() !== undefined || sameId(this.seasonId(), this.currentSeasonId());
+    const tab = isCurrent ? 1 : 2;
     void this.#nav.push('TeamsTabsPage', { tab, id, leagueId: this.leagueId(), seasonId: this.seasonId() });
   }
 }

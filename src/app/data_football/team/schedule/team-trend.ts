@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
+import { RecordCard, type RecordPart } from '@app/ui/match-analysis/record-card';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
 import { average, percent, type TeamMatchRate } from './team-match-rate';
@@ -7,51 +8,23 @@ import { average, percent, type TeamMatchRate } from './team-match-rate';
 /** How a team fared over the finished matches that are listed. */
 @Component({
   selector: 'team-trend',
-  template: `
-    @let all = rates();
-    <p class="record">
-      <b>{{ percent(all.win, all.played) }}</b> 胜率
-      <span class="k-cut">{{ teamName() }}{{ all.win }}胜{{ all.draw }}平{{ all.lose }}负</span>
-    </p>
-    <div class="bar" aria-hidden="true">
-      <i class="is-win" [style.flex-grow]="all.win"></i>
-      <i class="is-draw" [style.flex-grow]="all.draw"></i>
-      <i class="is-lose" [style.flex-grow]="all.lose"></i>
-    </div>
-    <p class="legend">
-      <span
-        ><b class="is-win">{{ all.win }}</b
-        >胜</span
-      >
-      <span
-        ><b class="is-draw">{{ all.draw }}</b
-        >平</span
-      >
-      <span
-        >负<b class="is-lose">{{ all.lose }}</b></span
-      >
-    </p>
-    <dl>
-      @for (figure of figures(); track figure.name) {
-        <div>
-          <dt>{{ figure.name }}</dt>
-          <dd>
-            {{ figure.value }}
-            @if (figure.against) {
-              <small>/ {{ figure.against }}</small>
-            }
-          </dd>
-          <dd class="detail">{{ figure.detail }}</dd>
-        </div>
-      }
-    </dl>
-  `,
-  styleUrl: './team-trend.css',
+  imports: [RecordCard],
+  template: `<record-card [rate]="rate()" [summary]="summary()" [parts]="parts()" [figures]="figures()" />`,
 })
 export class TeamTrend {
   readonly rates = input.required<TeamMatchRate>();
   readonly teamName = input<string>();
-  protected readonly percent = percent;
+
+  protected readonly rate = computed(() => percent(this.rates().win, this.rates().played));
+  protected readonly summary = computed(() => {
+    const { win, draw, lose } = this.rates();
+    return `${this.teamName() ?? ''}${win}胜${draw}平${lose}负`;
+  });
+  protected readonly parts = computed((): RecordPart[] => [
+    { kind: 'win', word: '胜', count: this.rates().win },
+    { kind: 'draw', word: '平', count: this.rates().draw },
+    { kind: 'lose', word: '负', count: this.rates().lose },
+  ]);
 
   protected readonly figures = computed(() => {
     const { played, winTapeNum, drawTapeNum, loseTapeNum, bigNum, bsEvenNum, smallNum, goals, goalsAgainst } = this.rates();

@@ -1,0 +1,70 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+
+import type { Id } from '../../records';
+import { FIGURE_HEADS } from '../records';
+import { type BkPlayerCareerRow, careerGroups } from './career-groups';
+
+/** All seasons of a player, by competition. */
+@Component({
+  selector: 'page-player-career',
+  imports: [EmptyBlock],
+  template: `
+    @for (group of groups(); track group.name) {
+      <section class="k-table">
+        <div class="k-tr is-head">
+          <b>{{ group.name }}</b>
+          @for (head of heads; track head) {
+            <span>{{ head }}</span>
+          }
+        </div>
+        @for (row of group.rows; track $index) {
+          <div class="k-tr">
+            <span>
+              {{ row.seasonName }}<small class="k-cut">{{ row.teamName }}</small>
+            </span>
+            <span>{{ row.score }}</span>
+            <span>{{ row.rebound }}</span>
+            <span>{{ row.assist }}</span>
+            <span>{{ row.rob }}</span>
+            <span>{{ row.cover }}</span>
+            <span>{{ row.misplay }}</span>
+            <span>{{ row.foul }}</span>
+          </div>
+        }
+      </section>
+    } @empty {
+      <k-empty-block [loading]="career.loading()" />
+    }
+  `,
+  styleUrl: '../figure-table.css',
+})
+export class PlayerCareerPage {
+  readonly #data = inject(BtDataService);
+  readonly playerId = input.required<Id>();
+  protected readonly heads = FIGURE_HEADS;
+  protected readonly career = new LatestAnswer<readonly BkPlayerCareerRow[]>();
+  protected readonly groups = computed(() => careerGroups(this.career.value() ?? []));
+
+  constructor() {
+    effect(() => {
+      const playerId = this.playerId();
+      untracked(() => void this.getPlayerCareerStanding(playerId));
+    });
+  }
+
+  async getPlayerCareerStanding(playerId: Id): Promise<void> {
+    try {
+      await this.career.ask(async () => {
+        const answer: SportsAnswer & { list?: BkPlayerCareerRow[] } = await this.#data.getBkPlayerCareerStanding(playerId);
+        return sportsOutcome(answer) === 'ok' ? answer.list : undefined;
+      });
+    } catch (error) {
+      console.warn('career of a player', error);
+    }
+  }
+}

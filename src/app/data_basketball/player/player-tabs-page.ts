@@ -1,0 +1,114 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { ShownPage } from '@app/core/screens/shown-page';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PlayerPhoto } from '@app/ui/pictures/player-photo';
+import { Tabs } from '@app/ui/strips/tabs';
+
+import { bkLeagueInfo } from '../league-info';
+import type { Id } from '../records';
+import { PlayerBasicPage } from './basic/player-basic';
+import { PlayerCareerPage } from './career/player-career';
+import { PlayerRecordPage } from './record/player-record';
+import type { BkPlayerInfo } from './records';
+import { PlayerSchedulePage } from './schedule/player-schedule';
+
+/** Links name the tab by its number or its key. */
+const PlayerTab = { record: 1, career: 2, basic: 3, schedule: 4 } as const;
+const TABS = [
+  { tab: PlayerTab.basic, label: '概要' },
+  { tab: PlayerTab.schedule, label: '赛程' },
+  { tab: PlayerTab.record, label: '统计' },
+  { tab: PlayerTab.career, label: '职业生涯' },
+];
+
+function openingTab(name: string | null): number {
+  const found = Object.entries(PlayerTab).find(([key, tab]) => name === key || name === String(tab));
+  return found?.[1] ?? PlayerTab.record;
+}
+
+/** A basketball player: who he is, his games, his season and his career. */
+@Component({
+  selector: 'page-player-tabs',
+  imports: [
+    EmptyBlock,
+    Icon,
+    IonContent,
+    IonHeader,
+    NavPopDirective,
+    PlayerBasicPage,
+    PlayerCareerPage,
+    PlayerPhoto,
+    PlayerRecordPage,
+    PlayerSchedulePage,
+    ScrollTabAreaDirective,
+    Tabs,
+  ],
+  templateUrl: './player-tabs-page.html',
+  styleUrl: '../season-choice/folding-head.css',
+})
+export class PlayerTabsPage extends ShownPage {
+  readonly #data = inject(BtDataService);
+  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+
+  protected readonly PlayerTab = PlayerTab;
+  protected readonly labels = TABS.map(({ label }) => label);
+  protected readonly playerId: Id = this.#params.get('id') ?? '';
+  /** Searches may know a player without his league, and most links leave out the season: both are completed. */
+  protected readonly leagueId = signal<Id>(Number(this.#params.get('leagueId')) || 0);
+  protected readonly seasonId = signal<Id>(Number(this.#params.get('seasonId')) || 0);
+  protected readonly playerInfo = signal<BkPlayerInfo | undefined>(undefined);
+  protected readonly selTab = signal(openingTab(this.#params.get('tab')));
+  protected readonly loading = signal(true);
+  protected readonly hideOpacity = signal(0);
+  protected readonly place = computed(() => TABS.findIndex(({ tab }) => tab === this.selTab()));
+
+  constructor() {
+    super();
+    void this.#open();
+  }
+
+  protected tabChange(place: number): void {
+    this.selTab.set(TABS[place]?.tab ?? PlayerTab.record);
+    if (!this.loading() && !(this.playerInfo() && this.seasonId())) void this.#open();
+  }
+
+  async #open(): Promise<void> {
+    if (!this.playerId) {
+      this.loading.set(false);
+      return;
+    }
+    this.loading.set(true);
+    try {
+      if (!this.playerInfo()) await this.#loadPlayer();
+      const teamId = this.playerInfo()?.teamId;
+      if (!this.leagueId() && teamId) await this.#loadLeagueOf(teamId);
+      if (!this.seasonId() && this.leagueId()) {
+        const league = await bkLeagueInfo(this.#data, this.leagueId());
+        this.seasonId.set(league?.seasonList?.[0]?.id ?? 0);
+      }
+    } catch (error) {
+      console.warn('player', error);
+    } finally {
+      this.loading.set(false);
+    }
+  }
+
+  async #loadPlayer(): Promise<void> {
+    const answer: SportsAnswer & BkPlayerInfo = await this.#data.getBkTeamPlayerDetailMessage(this.playerId);
+    if (sportsOutcome(answer) === 'ok') this.playerInfo.set(answer);
+  }
+
+  async #loadLeagueOf(teamId: Id): Promise<void> {
+    const answer: SportsAnswer & { bkTeamInfo?: { leagueId?: Id } } = await this.#data.getBkTeamInfo(teamId);
+    if (sportsOutcome(answer) === 'ok') this.leagueId.set(answer.bkTeamInfo?.leagueId ?? 0);
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+
+import { sportsData } from '@app/core/http/answers';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavService } from '@app/core/navigation/nav-service';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
+import { RecordCard, type RecordFigure, type RecordPart } from '@app/ui/match-analysis/record-card';
+
+import type { Id } from '../../records';
+import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';
+import { LeagueTeamsService, type TeamSeason } from '../league-teams-service';
+import type { BkTeamTrend, BkTeamTrendMatch } from '../records';
+import { trendRows } from './trend-rows';
+
+const PAGE_SIZE = 10;
+const HEADS = ['日期', '客队', '对阵', '主队', '让分', '总分'];
+
+type Page = { rows: BkTeamTrendMatch[]; hasNext: boolean; trend?: BkTeamTrend };
+
+/** The games that a team has played, and what they add up to. */
+@Component({
+  selector: 'played-matches',
+  imports: [ListEnd, ListState, PastMatchTable, RecordCard, VenueFilter],
+  template: `
+    <div class="scroll">
+      @if (rows().length) {
+        <section class="k-card">
+          <h2 class="k-sec">已完场战绩</h2>
+          <record-card [rate]="(trend().teamWin ?? '') + '%'" [summary]="summary()" [parts]="parts()" [figures]="figures()" />
+        </section>
+        <div class="k-card">
+          <past-match-table [opens]="true" [rows]="rows()" [heads]="heads" (choose)="goMatchDetail($event.matchId)" />
+        </div>
+      }
+      <k-list-state [list]="list()" empty="暂无数据" waiting="数据加载中…" />
+      <k-list-end [list]="list()" />
+    </div>
+    <venue-filter [(choice)]="choice" />
+  `,
+  styleUrl: '../../season-choice/tab-frame.css',
+})
+export class PlayedMatches {
+  readonly #teams = inject(LeagueTeamsService);
+  readonly #nav = inject(NavService);
+  /** A new one for each choice. */
+  readonly season = input.required<TeamSeason>();
+  readonly leagueName = input<string>();
+  readonly teamName = input<string>();
+
+  protected readonly heads = HEADS;
+  protected readonly choice = signal<VenueChoice>({ homeAway: 0, num: 0 });
+  /** A new one for each choice too, so that no answer to an older one gets in. */
+  protected readonly list = signal(this.#listOf());
+  protected readonly trend = computed((): BkTeamTrend => this.list().head()?.trend ?? {});
+  protected readonly rows = computed(() => trendRows(this.list().rows(), this.season().teamId, this.leagueName()));
+  protected readonly summary = computed(
+    () => `${this.teamName() ?? ''}${this.trend().teamWinNum ?? ''}胜${this.trend().teamLoseNum ?? ''}负`,
+  );
+  protected readonly parts = computed((): RecordPart[] => [
+    { kind: 'win', word: '胜', count: Number(this.trend().teamWinNum ?? 0) },
+    { kind: 'lose', word: '负', count: Number(this.trend().teamLoseNum ?? 0) },
+  ]);
+  protected readonly figures = computed((): RecordFigure[] => {
+    const { letWin = '', letWinNum = '', letLoseNum = '', bsBig = '', bsBigNum = '', bsSmallNum = '', ...points } = this.trend();
+    return [
+      { name: '让分赢率', value: `${letWin}%`, detail: `${letWinNum}赢${letLoseNum}输` },
+      { name: '总分大率', value: `${bsBig}%`, detail: `${bsBigNum}大${bsSmallNum}小` },
+      {
+        name: '场均得分/失分',
+        value: String(points.avgScore ?? ''),
+        against: String(points.avgLoseScore ?? ''),
+        detail: `场均总分${points.avgAllScore ?? ''}`,
+      },
+    ];
+  });
+
+  constructor() {
+    effect(() => {
+      this.season();
+      this.choice();
+      untracked(() => {
+        const list = this.#listOf();
+        this.list.set(list);
+        list.refresh().catch((error: unknown) => console.warn('results of a team', error));
+      });
+    });
+  }
+
+  protected goMatchDetail(matchId: Id): void {
+    void this.#nav.push('BkMatchDetailPage', { matchId });
+  }
+
+  #listOf(): PagedList<BkTeamTrendMatch, void, Page> {
+    return new PagedList(async page => {
+      const { homeAway, num } = this.choice();
+      const trend = sportsData(await this.#teams.getBkTeamMatchTrend(this.season(), homeAway, num, page, num || PAGE_SIZE));
+      const rows = trend?.list ?? [];
+      const isLast = !!num || (trend?.totalPage !== undefined && trend.totalPage <= page);
+      return { rows, hasNext: rows.length > 0 && !isLast, trend };
+    });
+  }
+}
