@@ -8,7 +8,7 @@ import { PagerRouter } from '@app/core/navigation/pager-router';
 import { RootService } from '@app/core/root/root-service';
 import { StorageService } from '@app/core/storage/storage-service';
 
-import { MessageService } from './message-service';
+import { type MessageNum, MessageService } from './message-service';
 import { type MsgConfigItem, type MsgCount, type MsgInfo, type MsgPage, TAB_KINDS } from './msg-types';
 
 const READ_KEY = 'newMsgTimeModule';
@@ -62,12 +62,9 @@ export class MsgService {
   }
 
   async getMessageNum(): Promise<void> {
-    const {
-      commentNum = 0,
-      likeNum = 0,
-      followNum = 0,
-    } = await this.#community.getMessageNum().catch(() => ({}) as Record<string, number>);
-    this.messageNum = commentNum + likeNum + followNum;
+    const none: MessageNum = {};
+    const counts = await this.#community.getMessageNum().catch(() => none);
+    this.messageNum = (counts.commentNum ?? 0) + (counts.likeNum ?? 0) + (counts.followNum ?? 0);
   }
 
   // ---- Lists ----
@@ -167,7 +164,10 @@ export class MsgService {
 
   async #count(): Promise<void> {
     // A login that has lapsed is told of to nobody, and each request would ask for a new one.
-    if (!this.#login.isLogin()) return this.#forget();
+    if (!this.#login.isLogin()) {
+      this.#forget();
+      return;
+    }
     void this.getMessageNum();
     try {
       const { count } = await this.#http.post<{ count?: number }>('/api/msg/existNewMsg', this.#unreadSince(), { silent: true });

@@ -96,9 +96,10 @@ export class SnsMessagePage {
 
   /** Those counted now are known at the next visit. */
   async #countNew(): Promise<void> {
-    const counts = await this.#community.getMessageNum().catch(() => undefined);
     // Without a user there is no time to count from, and all would be new.
-    if (!counts || !this.#root.userInfo) return;
+    if (!this.#root.userInfo) return;
+    const counts = await this.#community.getMessageNum().catch(() => undefined);
+    if (!counts) return;
     this.followNum.set(counts.followNum ?? 0);
     this.#community.followersSeen();
   }

@@ -47,7 +47,7 @@ export abstract class DatedMessages extends MsgListBase implements OnInit {
     void this.getData();
   }
 
-  protected methodUrl(row: MsgRow): void {
+  protected methodUrl(row: MsgRow): void | Promise<void> {
     this.service.redirectMsg(row);
   }
 
@@ -56,7 +56,7 @@ export abstract class DatedMessages extends MsgListBase implements OnInit {
     return false;
   }
 
-  protected unfollow(_row: MsgRow): void {
+  protected unfollow(_row: MsgRow): void | Promise<void> {
     return;
   }
 }

@@ -39,12 +39,15 @@ export class MsgSystemPage extends DatedMessages {
 
   protected override async methodUrl(row: MsgRow): Promise<void> {
     const { redirectType, redirectValue: id } = row;
-    if (redirectType !== INTERPRETATION || !id) return super.methodUrl(row);
+    if (redirectType !== INTERPRETATION || !id) {
+      this.service.redirectMsg(row);
+      return;
+    }
     const answer = await this.#money.queryJieduTypeById(id).catch(() => undefined);
     const form = answer?.jdData?.contentType;
     if (answer?.isVideoJd || form === VIDEO) void this.#nav.push('VideoJieduList', { id, pageType: SINGLE_VIDEO });
     else if (form === TEXT_OF_VIDEO) void openJieduContent(this.alert, { id });
-    else super.methodUrl(row);
+    else this.service.redirectMsg(row);
   }
 
   protected override async unfollow(row: MsgRow): Promise<void> {

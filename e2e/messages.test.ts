@@ -1,0 +1,43 @@
+import { tokenOf } from '../server/world/users.ts';
+import { expect, test } from './app.ts';
+
+test('reads a new message, deletes one and clears the rest', async ({ page, standIn }) => {
+  const { users, messages } = standIn.world;
+  const user = users.all[0]!;
+  const yesterday = Date.now() - 12 * 60 * 60 * 1000;
+  await page.addInitScript(
+    ([token, time]) => {
+      localStorage.setItem('vmox_policy_agree8.0.1', '1');
+      localStorage.setItem('vmox_token', token as string);
+      if (!localStorage.getItem('newMsgTimeModule'))
+        localStorage.setItem('newMsgTimeModule', JSON.stringify({ 14: time, 15: time, 16: time, 17: time }));
+    },
+    [tokenOf(user), yesterday],
+  );
+
+  await page.goto('/#/message/center');
+  const center = page.locator('page-msg-center');
+  const coupons = center.getByRole('tab', { name: '卡券消息' });
+  await expect(coupons).toContainText(/\d/);
+  await coupons.click();
+  const rows = center.locator('ion-item:not(.is-read)');
+  await expect(rows.first()).toContainText('查看详情');
+  await rows.first().click();
+  await expect(page.getByText('我的优惠券')).toBeVisible();
+
+  await page.locator('.ion-page:not(.ion-page-hidden) > ion-header [aria-label="返回"]').last().click();
+  await expect(center.getByText('以下为已读消息')).toBeVisible();
+
+  const before = messages.of(user, 16).length;
+  await center
+    .locator('ion-item-sliding')
+    .last()
+    .evaluate((row: HTMLIonItemSlidingElement) => row.open('end'));
+  await center.getByText('删除', { exact: true }).last().click();
+  await page.getByText('确定', { exact: true }).click();
+  await expect.poll(() => messages.of(user, 16).length).toBeLessThan(before);
+
+  await center.getByRole('button', { name: '清空消息' }).click();
+  await page.getByText('确定', { exact: true }).click();
+  await expect(center.getByText('暂无消息')).toBeVisible();
+});
