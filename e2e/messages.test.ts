@@ -1,5 +1,6 @@
 import { tokenOf } from '../server/world/users.ts';
 import { expect, test } from './app.ts';
+import { solvePuzzle } from './puzzle.ts';
 
 test('reads a new message, deletes one and clears the rest', async ({ page, standIn }) => {
   const { users, messages } = standIn.world;
@@ -40,4 +41,26 @@ test('reads a new message, deletes one and clears the rest', async ({ page, stan
   await center.getByRole('button', { name: '清空消息' }).click();
   await page.getByText('确定', { exact: true }).click();
   await expect(center.getByText('暂无消息')).toBeVisible();
+});
+
+test('counts new messages from the login on, and a notice lets go of an expert', async ({ page, standIn }) => {
+  const user = standIn.world.users.all[1]!;
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await page.goto('/#/public/serviceCenter');
+  await page.getByText('意见反馈').click();
+  await page.getByText('账号密码登录').click();
+  await page.getByPlaceholder('请输入手机号或用户名').fill(user.phone);
+  await page.getByPlaceholder('请输入密码').fill(user.password);
+  await page.getByRole('button', { name: '同意协议' }).click();
+  const counted = page.waitForRequest(/existNewMsg/);
+  await page.getByRole('button', { name: '登录', exact: true }).click();
+  await solvePuzzle(page, standIn);
+  await counted;
+
+  await page.goto('/#/message/system');
+  const notice = page.locator('page-msg-system ion-item-sliding').first();
+  await notice.evaluate((row: HTMLIonItemSlidingElement) => row.open('end'));
+  await notice.getByText('删除').click();
+  await page.getByRole('button', { name: '确认取消' }).click();
+  await expect(page.getByText('已取消关注')).toBeVisible();
 });
