@@ -17,7 +17,7 @@ const goods = {
   order: vi.fn(),
 } as const;
 
-const buy = (): Promise<unknown> => TestBed.inject(ModelPayment).buy(goods as ModelGoods, new AbortController().signal);
+const buy = (): Promise<unknown> => TestBed.inject(ModelPayment).buy(goods, new AbortController().signal);
 
 beforeEach(() => {
   vi.clearAllMocks();
