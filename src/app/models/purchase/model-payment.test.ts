@@ -4,7 +4,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { PayFlow, PayService, PayStatus } from '@app/wallet';
 
 import { SpecialService } from '../catalog/special-service';
-import { type ModelGoods, ModelPayment } from './model-payment';
+import { ModelPayment } from './model-payment';
 
 const alert = { createModal: vi.fn(), msg: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
 const flow = { pay: vi.fn(), askAboutPending: vi.fn() };
