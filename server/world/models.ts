@@ -51,7 +51,8 @@ export class Models {
 
   /** The matches of a day that a model speaks of. */
   matchesOf(day: string, type: number): Match[] {
-    const lot = (match: Match): number => new Random(`model ${type} ${match.matchId}`).next();
+    // Matches of the lottery come first.
+    const lot = ({ matchId, lottery }: Match): number => new Random(`model ${type} ${matchId}`).next() + (lottery[407] ? 0 : 0.8);
     return this.#sports
       .matchesOf(day, 1)
       .filter(match => this.#sports.odds(match))

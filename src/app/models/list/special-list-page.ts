@@ -95,12 +95,13 @@ export class SpecialV3ListPage extends ShownPage {
         this.doRefresh();
       });
     });
-    const login = inject(LoginCache).loginSuccessWatcher.pipe(takeUntilDestroyed());
+    const login = inject(LoginCache);
     let timer: ReturnType<typeof setTimeout> | undefined;
-    login.subscribe(() => (timer = setTimeout(() => this.doRefresh(), LOGIN_MS)));
+    login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => (timer = setTimeout(() => this.doRefresh(), LOGIN_MS)));
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
     whileShown(this.shown, () => {
-      this.#vip.refreshVipInfo().catch(() => undefined);
+      // Asked without a login, it would open the login popup.
+      if (login.isLogin()) this.#vip.refreshVipInfo().catch(() => undefined);
       const live = setInterval(() => void this.#updateScores(), LIVE_MS);
       return () => clearInterval(live);
     });
