@@ -17,7 +17,7 @@ import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { World } from '../../world/world.ts';
-import { lookersOf, tipRow } from '../tip-records.ts';
+import { lookersOf } from '../interpretations/records.ts';
 import { messagesOn } from './news.ts';
 
 const SHOWN = 3;
@@ -152,31 +152,29 @@ function people({ experts }: World, word: string): Found {
 }
 
 function readings(world: World, word: string): Found {
-  const found = SPORTS.flatMap(sport => world.tips.recent(sport, 1)).filter(
-    ({ expert, picks }) =>
-      (expert.kind === 'vip' || expert.kind === 'official') &&
-      (expert.nickName.includes(word) || picks.some(({ match }) => match.home.name.includes(word) || match.away.name.includes(word))),
+  const isFound = (name: string): boolean => name.includes(word);
+  const found = SPORTS.flatMap(sport => world.articles.recent(sport, 1)).filter(
+    ({ expert, picks }) => isFound(expert.nickName) || picks.some(({ match }) => isFound(match.home.name) || isFound(match.away.name)),
   );
   const rows = (from: number, to: number): SearchInterpretation[] =>
-    found.slice(from, to).map(tip => {
-      const { expert, picks, planNo, amount, reason, kickOff } = tip;
-      const matchs = picks.map(({ match }) => `${match.home.name}VS${match.away.name}`);
+    found.slice(from, to).map(article => {
+      const { id, expert, picks, price, title, kickOff } = article;
       return {
-        jieduId: planNo,
+        jieduId: id,
         icon: expert.icon,
         author: expert.nickName,
         record: recentRecord(expert.record),
         lhcount: currentStreak(expert.record),
         duanType: expert.duanType,
         winRatio: hitRate(expert.record),
-        title: reason.split(/[，。\n]/)[0] || (matchs[0] ?? ''),
-        matchs,
+        title,
+        matchs: picks.map(({ match }) => `${match.home.name}VS${match.away.name}`),
         leagues: picks.map(({ match }) => match.league.name),
         sport: expert.qiuFlag,
-        winStatus: tipRow(world, undefined, tip).winStatus,
+        winStatus: world.articles.resultOf(article),
         matchTime: kickOff,
-        lookCount: lookersOf(tip),
-        price: amount,
+        lookCount: lookersOf(article),
+        price,
       };
     });
   return { rows: found.length, section: (from, to) => ({ resultType: 5, tab: '解读', resultList: rows(from, to) }) };

@@ -5,10 +5,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { accepted } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import { SearchField } from '@app/ui/fields/search-field';
+import { SearchBar } from '@app/ui/fields/search-bar';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -41,7 +40,7 @@ type Results = PagedList<SearchSection>;
 /** The search over everything: matches, leagues, players, experts, interpretations and articles. */
 @Component({
   selector: 'home-search-page',
-  imports: [AutoScrollDirective, Icon, IonContent, IonHeader, ListEnd, ListState, NavPopDirective, SearchField, SearchRows],
+  imports: [AutoScrollDirective, Icon, IonContent, IonHeader, ListEnd, ListState, SearchBar, SearchRows],
   templateUrl: './home-search-page.html',
   styleUrl: './home-search-page.css',
 })
@@ -49,7 +48,7 @@ export class HomeSearchPage {
   readonly #home = inject(HomeService);
   readonly #data = inject(BtDataService);
   readonly #alertService = inject(AlertService);
-  private readonly field = viewChild.required(SearchField);
+  private readonly field = viewChild.required(SearchBar);
 
   protected readonly inputWord = signal('');
   protected readonly placeholder = signal('请输入关键词搜索');
@@ -80,7 +79,9 @@ export class HomeSearchPage {
     void this.#initWord();
   }
 
-  protected inputChange(): void {
+  /** A word that was tapped doesn't come this way. */
+  protected inputChange(word: string): void {
+    this.inputWord.set(word);
     clearTimeout(this.#pause);
     this.#pause = setTimeout(() => void this.#fuzzySearch(), PAUSE);
   }

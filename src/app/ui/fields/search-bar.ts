@@ -1,4 +1,4 @@
-import { Component, input, model, output } from '@angular/core';
+import { Component, type ElementRef, input, model, output, viewChild } from '@angular/core';
 
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 
@@ -16,14 +16,14 @@ import { Icon } from '../icon/icon';
         #field
         class="k-input"
         type="search"
-        enterkeyhint="search"
         autocomplete="off"
+        [attr.enterkeyhint]="returnSubmits() ? 'search' : 'done'"
         [placeholder]="placeholder()"
         [attr.aria-label]="placeholder()"
         [value]="word()"
         (input)="word.set(field.value)"
         (focus)="begin.emit()"
-        (keydown.enter)="field.blur(); submitted.emit()"
+        (keydown.enter)="field.blur(); returnSubmits() && submitted.emit()"
       />
       @if (word()) {
         <button class="k-icon-btn" aria-label="清除" (click)="word.set(''); cleared.emit()"><k-icon name="close-circle" /></button>
@@ -63,8 +63,15 @@ export class SearchBar {
   readonly word = model.required<string>();
   /** An answer is on screen: the way out takes the place of the search. */
   readonly hasSearched = input(false);
+  /** The return key searches too; else it only puts the keyboard away. */
+  readonly returnSubmits = input(true);
   readonly submitted = output();
   /** The field was tapped. */
   readonly begin = output();
   readonly cleared = output();
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
 }
