@@ -1,4 +1,4 @@
-import { Component, computed, effect, type ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Component, effect, type ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { sportsOutcome } from '@app/core/http/answers';
