@@ -11,7 +11,9 @@ const ask = vi.fn<(...request: unknown[]) => Promise<object>>();
 const picker = (): LeagueSeasonPicker =>
   new LeagueSeasonPicker({ getBkLeagueSeasonOrStageList: ask } as unknown as BtDataService, () => ({ dataType: 3, teamId: 5 }));
 
-beforeEach(() => ask.mockReset());
+beforeEach(() => {
+  ask.mockReset();
+});
 
 it('begins with the first league, its first season and its first stage', async () => {
   ask.mockResolvedValueOnce(leagues).mockResolvedValueOnce({ code: 1, stageName: ['常规赛', '季后赛'] });
