@@ -10,8 +10,9 @@ test('a visitor looks around the home tab: scores, another sport, a league, and 
 
   // A match in play stands among today's, and its card opens it.
   const card = home.locator('home-focus-matches .card').first();
+  const team = await card.locator('.side b').first().innerText();
   await card.click();
-  await expect(page.locator('match-detail-football')).toBeVisible();
+  await expect(page.locator('match-detail-football')).toContainText(team);
   await page.goBack();
 
   // The experts of the other sport bring their own tips.

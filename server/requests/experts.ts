@@ -59,8 +59,10 @@ export function experts(server: StandIn): void {
     };
   });
   server.post('/api/uc/attention', ask => {
-    const expert = expertOf(ask.body.expertMemberId);
-    world.experts.follow(loggedIn(server, ask).memberId, expert.id, ask.body.attentionStatus === true);
+    // Members who are no experts may be followed too.
+    const id = parseInt(String(ask.body.expertMemberId), 10);
+    if (!id) throw new Refusal('no_expert', '该专家不存在');
+    world.experts.follow(loggedIn(server, ask).memberId, id, ask.body.attentionStatus === true);
     return { isSuccess: true };
   });
   server.post('/api/expertHome/plan/:page', ask => ({ page: publishedPage(ask) }));

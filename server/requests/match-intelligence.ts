@@ -130,15 +130,16 @@ function articles(world: World, match: Match): MatchArticleItem[] {
 }
 
 /** Members read it before the others; after the match everyone may. */
-export function newsOf(world: World, match: Match): BrokeNewsItem | null {
+export function newsOf(world: World, match: Match, isMember = false): BrokeNewsItem | null {
   const random = new Random(`insider ${match.matchId}`);
   if (random.chance(0.3)) return null;
   const showInfo = world.sports.stateOf(match) === 2 || random.chance(0.5) ? 0 : 1;
+  const isClosed = showInfo > 0 && !isMember;
   return {
     title: `${match.home.name}更衣室传来消息`,
     createTime: Math.min(world.clock.now(), match.kickOff) - random.int(1, 12) * HOUR,
-    content: showInfo ? '' : '据随队记者透露，主队昨晚的战术课只讲了一件事：怎样对付对手的紧逼。首发名单会有两处调整。',
-    image: random.chance(0.5) ? pictureUrl('banner', '训练现场') : '',
+    content: isClosed ? '' : '据随队记者透露，主队昨晚的战术课只讲了一件事：怎样对付对手的紧逼。首发名单会有两处调整。',
+    image: random.chance(0.5) && !isClosed ? pictureUrl('banner', '训练现场') : '',
     showInfo,
   };
 }

@@ -81,7 +81,7 @@ function companies({ world }: StandIn) {
 function oddsHistory({ world }: StandIn, kind: OddsKind) {
   return ({ body }: { body: Fields }): object => {
     const match = world.sports.match(String(body.matchId));
-    const company = Math.floor((Number(body.oddsId) % 1000) / 10);
+    const company = Math.floor((Number(body.oddsId) % 10_000) / 10);
     const rows = match ? changesOf(match, company, kind, world.clock.now()).map(change => changeRow(match, kind, change)) : [];
     if (!rows.length) return NONE;
     const [pageNo, pageSize] = [Number(body.pageNo) || 1, Number(body.pageSize) || 20];
@@ -110,7 +110,7 @@ function sameOdds({ world }: StandIn, kind: OddsKind) {
   };
 }
 
-const oddsId = (match: Match, company: number, kind: OddsKind): number => match.matchId * 1000 + company * 10 + kind;
+const oddsId = (match: Match, company: number, kind: OddsKind): number => match.matchId * 10_000 + company * 10 + kind;
 
 /** The values as a row shows them, the line in the middle. */
 function valuesOf(match: Match, { europe, handicap, total }: OddsLine, kind: OddsKind): string[] {

@@ -1,10 +1,12 @@
 import type { Board } from '../world/board.ts';
 import { dayText, hourText } from '../world/days.ts';
 import type { Team } from '../world/leagues.ts';
-import type { OddsLine } from '../world/odds.ts';
+import { ballLine, type OddsLine } from '../world/odds.ts';
 import type { Total } from '../world/play.ts';
 import type { Match } from '../world/schedule.ts';
 import type { Sports } from '../world/sports.ts';
+
+export { ballLine };
 
 /** What differs between the lists that show a match. */
 export interface RowOptions {
@@ -132,13 +134,6 @@ function oddsTexts({ sport }: Match, odds: OddsLine | undefined, turned: boolean
     bigsmall: [more.toFixed(2), ballLine(line), fewer.toFixed(2)].join(';'),
     oddsBeidan: [...europe, balls ? (balls > 0 ? `-${balls}` : `+${-balls}`) : ''].join(';'),
   };
-}
-
-/** Quarter lines stand between two: 0.75 is "0.5/1". */
-export function ballLine(line: number): string {
-  const size = Math.abs(line);
-  const text = size % 0.5 ? `${size - 0.25}/${size + 0.25}` : String(size);
-  return line < 0 ? `-${text}` : text;
 }
 
 const BALLS = ['平手', '半球', '一球', '球半', '两球', '两球半', '三球', '三球半', '四球'];

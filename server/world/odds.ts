@@ -30,18 +30,23 @@ export const BOOKMAKERS: Record<number, string> = {
   24: '松风',
   25: '琥珀',
   26: '海雀',
+  629: '澄海',
 };
 const LOTTERY = { 1: 5, 2: 6 };
 
 /** The bookmakers of a match, the average first. Each takes most matches, the lottery only those it plays. */
 export function bookmakersOf(match: Match): number[] {
-  return Object.keys(BOOKMAKERS)
-    .map(Number)
-    .filter(company => {
-      if (company === LOTTERY[1] || company === LOTTERY[2])
-        return company === LOTTERY[match.sport] && Object.keys(match.lottery).length > 0;
-      return company < 5 || new Random(`takes ${match.matchId} ${company}`).chance(0.85);
-    });
+  return (
+    Object.keys(BOOKMAKERS)
+      .map(Number)
+      // Models follow the handicaps of this one: it stands among the main companies.
+      .sort((one, other) => (one === 629 ? 4.5 : one) - (other === 629 ? 4.5 : other))
+      .filter(company => {
+        if (company === LOTTERY[1] || company === LOTTERY[2])
+          return company === LOTTERY[match.sport] && Object.keys(match.lottery).length > 0;
+        return company < 5 || company === 629 || new Random(`takes ${match.matchId} ${company}`).chance(0.85);
+      })
+  );
 }
 
 export interface OddsLine {
@@ -107,4 +112,11 @@ function basketball(lean: number, opening: number, margin: number, lot: number):
     handicap: [first, line, last],
     total: [last, 180.5 + Math.floor(lot * 50), first],
   };
+}
+
+/** Quarter lines stand between two: 0.75 is "0.5/1". */
+export function ballLine(line: number): string {
+  const size = Math.abs(line);
+  const text = size % 0.5 ? `${size - 0.25}/${size + 0.25}` : String(size);
+  return line < 0 ? `-${text}` : text;
 }

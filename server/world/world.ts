@@ -8,7 +8,9 @@ import { ExpertNotes } from './expert-notes.ts';
 import { Feedback } from './feedback.ts';
 import { ExpertPushes } from './expert-pushes.ts';
 import { Experts } from './experts.ts';
+import { Messages } from './messages.ts';
 import { SentPictures } from './sent-pictures.ts';
+import { Models } from './models.ts';
 import { Memberships } from './memberships.ts';
 import { SetMeals } from './set-meals.ts';
 import { Shares } from './shares.ts';
@@ -37,8 +39,10 @@ export class World {
   /** By member id. */
   readonly expertApplications = new Map<number, ExpertApplyStatus>();
   readonly memberships: Memberships;
+  readonly models: Models;
   readonly setMeals: SetMeals;
   readonly feedback: Feedback;
+  readonly messages: Messages;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
@@ -59,8 +63,10 @@ export class World {
     this.articles = new Articles(this.clock, this.sports, this.experts, this.tips);
     this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users);
     this.expertNotes = new ExpertNotes(this.clock, this.tips);
+    this.messages = new Messages(this.clock, this.articles, this.tips);
     this.feedback = new Feedback(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
+    this.models = new Models(this.clock, this.sports);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;
     if (first) {

@@ -30,10 +30,8 @@ export const appConfig: ApplicationConfig = {
       // The shell handles the phone's back button alone, so that one press does one thing.
       hardwareBackButton: false,
     }),
-    provideRouter(routes, withHashLocation(), withComponentInputBinding()),
-    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons, vip: membership } },
     provideRouter(routes, withHashLocation(), withComponentInputBinding(), withPreloading(IdlePreloading)),
-    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons } },
+    { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons, vip: membership } },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

@@ -17,7 +17,9 @@ export function blocks(server: StandIn): void {
   });
   server.get('/api/home/queryHomePlanDataNew', ask => {
     const { sport } = placeOfModule(ask.query.modelId);
-    return { isSuccess: true, planList: tipsOf(world, visitor(server, ask), sport, Number(ask.query.gameId)), planSortType: 1 };
+    const planSortType = Number(ask.query.sortType) || 1;
+    const planList = tipsOf(world, visitor(server, ask), sport, Number(ask.query.gameId), undefined, planSortType);
+    return { isSuccess: true, planList, planSortType };
   });
   server.get('/api/home/queryHomeInterpretationData', ask => {
     const sport = Number(ask.query.raceType) === 2 ? 2 : 1;

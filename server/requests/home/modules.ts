@@ -1,6 +1,5 @@
 import type { HomeExpertEntry, HomeModule, HomeSortTabs, HomeVideoJdItem, RaceConfig } from '../../../src/app/home/records.ts';
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
-import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
 import type { PlanInfo } from '../../../src/app/tips/data/plan-info.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import { hitRate, rating, type Expert } from '../../world/experts.ts';
@@ -11,7 +10,7 @@ import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { interpretationRow } from '../interpretations/records.ts';
-import { gameOf, returnOf, tipRow } from '../tip-records.ts';
+import { gameOf, lookersOf, returnOf, tipRow } from '../tip-records.ts';
 import { moduleId } from './module-ids.ts';
 
 export const READING_RACES = moduleId(20, 2);
@@ -81,11 +80,12 @@ export function tips(world: World, user: User | undefined, sport: Sport): HomeMo
   ];
 }
 
-/** `gameId` 0 for all plays. */
-export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId: number, league?: League): PlanInfo[] {
+/** `gameId` 0 for all plays. By 1 hits, 7 readers, 9 kick-off. */
+export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId: number, league?: League, sortType = 1): PlanInfo[] {
+  const value = (tip: Tip): number => (sortType === 7 ? lookersOf(tip) : sortType === 9 ? -tip.kickOff : hitsOf(tip.expert));
   return onSale(world, sport, league)
     .filter(tip => !gameId || gameOf(tip) === gameId)
-    .sort((one, other) => hitsOf(other.expert) - hitsOf(one.expert))
+    .sort((one, other) => value(other) - value(one))
     .filter(firstOfExpert)
     .slice(0, SHOWN)
     .map(tip => tipRow(world, user, tip));
@@ -129,29 +129,6 @@ export function videos(world: World): HomeVideoJdItem[] {
       const { icon, nickName } = tip.expert;
       return { id: tip.planNo, videoCoverUrl: pictureUrl('still', tip.planNo), title, icon, nickName, lookerCount: lookerCount ?? 0 };
     });
-}
-
-/** What experts write about the day's great matches once they are over. */
-export function reports({ sports, experts }: World): SnsMsgInfo[] {
-  const over = sports.listOf(sports.today, 1).filter(match => match.league.hot && sports.stateOf(match) === 2);
-  return over.slice(0, 3).map(match => {
-    const random = new Random(`report ${match.matchId}`);
-    const expert = random.pick(experts.all.filter(({ qiuFlag }) => qiuFlag === 1));
-    return {
-      id: match.matchId,
-      oid: match.matchId,
-      msgType: 10,
-      replayType: 1,
-      memberId: expert.id,
-      title: `${match.home.name}${sports.board(match).total.join('-')}${match.away.name}：${random.pick(['三次换人改变了比赛', '赢在最后二十分钟的体能', '控球率输了，机会却多出一倍'])}`,
-      author: expert.nickName,
-      icon: expert.icon,
-      timeForShow: '今天',
-      clickCount: random.int(40, 28_000),
-      coverType: 2,
-      thumbnailPaths: [pictureUrl('still', match.matchId)],
-    };
-  });
 }
 
 function onSale(world: World, sport: Sport, league?: League): Tip[] {

@@ -6,13 +6,16 @@ import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { visitor } from '../logged-in.ts';
 import { moduleId } from './module-ids.ts';
-import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, reports, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
+import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
+import { messagesOn } from './news.ts';
 
 const MAIN = 100;
 const OF_LEAGUES = 1000;
+/** Pages of their own that the editors link to. */
+const TOPICS: Readonly<Record<number, string | undefined>> = { 500: '不中退款专区', 501: '篮球专区' };
 
 /** Leads to a page of the app by its key. */
-const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
+export const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
   const target = JSON.stringify({ page: key, params });
   return { redirectType: 46, toId: target, responseRecommend: target };
 };
@@ -22,6 +25,8 @@ export function templates(server: StandIn): void {
   server.get('/api/new/home', (ask): HomeTemplate => {
     const id = Number(ask.query.templateId) || MAIN;
     const tabs = tabsOf(world);
+    const topic = TOPICS[id];
+    if (topic) return { templateId: id, homeData: { title: topic, homeModel: main(world, visitor(server, ask)) }, m: '', m2: '0' };
     const tab = tabs.find(({ templateId }) => templateId === id);
     if (!tab) throw new Refusal('no_template', '页面不存在');
     const league = tab.outIndex ? world.sports.league(tab.index) : undefined;
@@ -50,6 +55,7 @@ function tabsOf({ sports }: World): HomeTabEntry[] {
   );
   return [
     { templateId: MAIN, index: 0, outIndex: 0, description: '推荐' },
+    { templateId: -11, index: -1, outIndex: 0, description: '直播' },
     { templateId: -12, index: -2, outIndex: 0, description: '会员' },
     { templateId: -13, index: -3, outIndex: 0, description: '数据模型' },
     ...leagues.map(({ id, sport, name }) => ({ templateId: OF_LEAGUES + id, index: id, outIndex: sport, description: name })),
@@ -76,7 +82,8 @@ function main(world: World, user: User | undefined): HomeModule[] {
     module(76, { tjVideoList: videos(world) }),
     module(74),
     ...raceTabs(TIP_RACES, 1, 1, tips(world, user, 1)),
-    module(19, { snsMsgResultList: reports(world) }),
+    module(75),
+    module(19, { snsMsgResultList: messagesOn(world, 1).slice(0, 3) }),
     module(70),
   ];
 }
@@ -110,7 +117,7 @@ function entries(): HomeAdItem[] {
 }
 
 /** What experts have just done well. */
-function messages({ experts }: World): HomeAdItem[] {
+export function messages({ experts }: World): HomeAdItem[] {
   return experts.all
     .filter(({ record }) => record.startsWith('11'))
     .slice(0, 5)

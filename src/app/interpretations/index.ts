@@ -1,8 +1,9 @@
 // Written and video interpretations and replays. What other areas may use of it.
 export { InterpretationListComponent } from './interpretation-list/interpretation-list';
+export { openJieduContent } from './private/jiedu-content';
 export type { JieduListItem, JieduRaceItem, JieduSimple } from './interpretation-list/jiedu-list-item';
 export type { JieduInfo, JieduOfferData, ZxJieduItem } from './jiedu-info';
-export { openJieduContent } from './private/jiedu-content';
 export { OfferType, TjInterpretationService } from './tj-interpretation-service';
 export { ReplayListComponent } from './replays/replay-list';
 export type { SnsMsgInfo } from './replays/sns-msg-info';
+export { AllVideoJdListComponent } from './videos/all-video-jd-list';

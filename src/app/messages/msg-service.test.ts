@@ -17,15 +17,16 @@ it('goes on counting for the tab that is shown, whichever of the two tabs report
     ],
   });
   const messages = TestBed.inject(MsgService);
+  const counted = (): number => post.mock.calls.filter(([path]) => path === '/api/msg/existNewMsg').length;
 
   const leaveHome = messages.setMsgAjaxTick();
   const leaveUser = messages.setMsgAjaxTick();
   leaveHome();
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(post).toHaveBeenCalledTimes(2);
+  expect(counted()).toBe(2);
 
   leaveUser();
   await vi.advanceTimersByTimeAsync(120_000);
-  expect(post).toHaveBeenCalledTimes(2);
+  expect(counted()).toBe(2);
   vi.useRealTimers();
 });

@@ -1,3 +1,38 @@
 import type { Routes } from '@angular/router';
 
-export const modelsRoutes: Routes = [];
+import { UserPageGuard } from '@app/core/login/login-guard';
+
+const loadHome = () => import('./home/special-data-index-page').then(m => m.SpecialDataIndexPage);
+
+/** The pages of the models differ by their data; `type` is a key of `MODEL_TYPES`. */
+const detailPages: Routes = Object.entries({
+  'same-odds-detail': 1,
+  'kelly-detail': 2,
+  'lisan-detail': 3,
+  'betfair-detail': 4,
+  'difference-detail': 7,
+  'radar-detail': 8,
+  'poisson-detail': 9,
+  'unpopular-detail': 10,
+  'deviation-detail': 11,
+  'compass-detail': 12,
+  'market-changes-detail': 13,
+  'trend-detail': 14,
+}).map(([path, type]) => ({
+  path: `special/${path}`,
+  data: { type },
+  loadComponent: () => import('./detail/special-detail-page').then(m => m.SpecialDetailPage),
+}));
+
+export const modelsRoutes: Routes = [
+  { path: 'special', pathMatch: 'full', loadComponent: loadHome },
+  { path: 'special/index', loadComponent: loadHome },
+  { path: 'special/list', loadComponent: () => import('./list/special-list-page').then(m => m.SpecialV3ListPage) },
+  {
+    path: 'special/looked',
+    canActivate: [UserPageGuard],
+    loadComponent: () => import('./looked/model-orders-page').then(m => m.ModelOrdersPage),
+  },
+  { path: 'special/introduce', loadComponent: () => import('./introduce/special-introduce-page').then(m => m.SpecialIntroducePage) },
+  ...detailPages,
+];

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 
+import { isNative } from './bridge';
 import { ShellPlugin } from './shell-plugin';
 
 interface GalleryPlugin {
@@ -11,7 +12,7 @@ interface GalleryPlugin {
 
 const gallery = new ShellPlugin<GalleryPlugin>('PhotoGallery');
 
-/** The phone's photo gallery. Every call rejects with "plugin no found" without it. */
+/** The phone's photo gallery. On a phone every call rejects with "plugin no found" without it. */
 @Injectable({ providedIn: 'root' })
 export class PhotoGallery {
   get present(): boolean {
@@ -22,7 +23,12 @@ export class PhotoGallery {
     return gallery.call(sdk => sdk.saveFromUrl({ url, album }));
   }
 
-  saveBase64(data: string, prefix: string): Promise<{ path?: string }> {
+  /** A browser downloads the picture. */
+  async saveBase64(data: string, prefix: string): Promise<{ path?: string }> {
+    if (!isNative()) {
+      downloadInBrowser(data, `${prefix}.png`);
+      return {};
+    }
     return gallery.call(sdk => sdk.saveBase64({ data, prefix, mediaScan: true }));
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import type { IonRouterOutlet } from '@ionic/angular';
 
@@ -11,6 +11,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 @Injectable({ providedIn: 'root' })
 export class LoginEvents {
   readonly #events = inject(Events);
+  readonly #injector = inject(Injector);
   readonly #router = inject(Router);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
@@ -28,6 +29,17 @@ export class LoginEvents {
       this.#events.publish('showLoginPop', { ...asRecord(params), ...(needsLogin ? { popRoot: true } : {}) });
     });
     this.#events.subscribe('showLoginPop', params => void this.#open(params));
+    this.#login.loginSuccessWatcher.subscribe(() => void this.#countMessages());
+  }
+
+  /** Unread messages are counted from the login on; the service sees to it once it is there. */
+  async #countMessages(): Promise<void> {
+    try {
+      const { MsgService } = await import('@app/messages');
+      this.#injector.get(MsgService);
+    } catch (error) {
+      console.error(error);
+    }
   }
 
   async #open(params: LoginParams | string | number | undefined): Promise<void> {

@@ -46,5 +46,7 @@ export abstract class ShownPage {
 @Directive()
 export abstract class ShownTab extends ShownPage {
   readonly #tabs = inject(TabsShown);
-  override readonly shown = computed(() => this.entered() && this.#tabs.shown());
+  /** The same page may also lie above the tab bar. */
+  protected readonly isAboveTabs: boolean = false;
+  override readonly shown = computed(() => this.entered() && (this.isAboveTabs || this.#tabs.shown()));
 }

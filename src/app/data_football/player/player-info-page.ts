@@ -11,7 +11,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { ListState } from '@app/ui/lists/list-state';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { MatchFilter } from '@app/ui/strips/match-filter';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -31,10 +31,10 @@ const Tab = { Profile: 0, Statistics: 1, Career: 2, Matches: 3 } as const;
 @Component({
   selector: 'player-info',
   imports: [
-    EmptyBlock,
     Icon,
     IonContent,
     IonHeader,
+    ListState,
     MatchFilter,
     NavPopDirective,
     PlayerCareer,
@@ -66,12 +66,17 @@ export class PlayerInfoPage {
   /** Missing while a tab is being entered, and when that failed. */
   protected readonly selection = signal<PlayerSelection | undefined>(undefined);
   protected readonly entering = signal(false);
+  protected readonly opening = {
+    state: computed(() => (this.entering() ? 'waiting' : 'failed')),
+    refresh: () => this.#enter(),
+  };
   protected readonly homeAway = signal(0);
   protected readonly matchCount = signal<number | undefined>(undefined);
   protected readonly name = computed(() => this.player()?.nameCn ?? this.player()?.nameEn ?? '');
   protected readonly hasSeasons = computed(() => this.tab() === Tab.Statistics || this.tab() === Tab.Matches);
   /** The season that the page was opened from. */
   readonly #season = this.#loadSeason();
+  #seasonName?: string;
   #loadedPlayer = this.#loadPlayer();
   #run = 0;
 
@@ -80,32 +85,34 @@ export class PlayerInfoPage {
     this.tab.set(tab);
     this.choice.clear();
     this.selection.set(undefined);
-    const run = ++this.#run;
-    if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
-    if (this.hasSeasons()) void this.#enter(run);
+    this.#run++;
+    if (this.hasSeasons()) void this.#enter();
+    else if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
   }
 
-  protected async select(): Promise<void> {
+  protected select(): void {
     const { season, leagueIds } = this.choice;
     this.selection.set({
       playerId: this.playerId,
-      seasonName: season() ?? (await this.#season),
+      seasonName: season() ?? this.#seasonName,
       leagueIds: leagueIds() ?? (this.#leagueId ? [Number(this.#leagueId)] : undefined),
       homeAway: this.homeAway(),
       matchCount: this.matchCount(),
     });
   }
 
-  async #enter(run: number): Promise<void> {
+  async #enter(): Promise<void> {
+    const run = ++this.#run;
     this.entering.set(true);
+    if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
     try {
       const answer = await this.#data.queryPlayerSeasonMap<SeasonMapFields>(this.playerId);
-      const season = await this.#season;
+      this.#seasonName = await this.#season;
       // His matches are asked for by his club.
       if (this.tab() === Tab.Matches) await this.#loadedPlayer;
       if (run !== this.#run) return;
-      if (sportsOutcome(answer) === 'ok') this.choice.open(answer, season);
-      await this.select();
+      if (sportsOutcome(answer) === 'ok') this.choice.open(answer, this.#seasonName);
+      this.select();
     } catch (error) {
       console.warn('seasons of a player', error);
     } finally {

@@ -13,6 +13,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { ListState } from '@app/ui/lists/list-state';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { MatchFilter } from '@app/ui/strips/match-filter';
 import { Segment } from '@app/ui/strips/segment';
@@ -48,6 +49,7 @@ type SeasonsAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
     IonContent,
     IonHeader,
     LeagueDataScoreComponent,
+    ListState,
     MatchFilter,
     NavPopDirective,
     RfcDirective,
@@ -85,6 +87,10 @@ export class TeamDataPage {
   /** Missing while a tab is being entered, and when that failed. */
   protected readonly selection = signal<TeamSelection | undefined>(undefined);
   protected readonly entering = signal(true);
+  protected readonly opening = {
+    state: computed(() => (this.entering() ? 'waiting' : 'failed')),
+    refresh: () => (this.season() ? this.#enter() : this.#open()),
+  };
   protected readonly homeAway = signal(0);
   protected readonly matchCount = signal<number | undefined>(undefined);
 
@@ -126,6 +132,7 @@ export class TeamDataPage {
   }
 
   async #open(): Promise<void> {
+    this.entering.set(true);
     if (this.leagueId && !(await this.#loadSeasons(this.leagueId))) {
       this.entering.set(false);
       return;

@@ -58,13 +58,15 @@ export class AdCards {
   readonly #statistics = inject(StatisticsService);
 
   readonly items = input.required<readonly HomeAdItem[]>();
-  /** The click keys of the first card of a row and of the others. */
-  readonly clicks = input<readonly [first: string, other: string]>(['fxzjtc', 'fxzjby']);
+  /** What a tap on a card is reported as. */
+  readonly clickOf = input<(card: HomeAdItem, place: number) => [key: string, params: object]>((_, place) => [
+    place ? 'fxzjby' : 'fxzjtc',
+    { index: place + 1, admin: NAME },
+  ]);
   protected readonly rows = computed(() => (this.items().length > 2 ? [this.items().slice(0, 1), this.items().slice(1)] : [this.items()]));
 
   protected open(card: HomeAdItem, place: number): void {
-    const [first, other] = this.clicks();
-    this.#statistics.reportTap(place ? other : first, { index: place + 1, admin: NAME });
+    this.#statistics.reportTap(...this.clickOf()(card, place));
     this.#home.open(card);
   }
 }

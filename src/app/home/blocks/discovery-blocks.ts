@@ -4,6 +4,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { AppConfig } from '@app/core/config/app-config';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { InterpretationListComponent } from '@app/interpretations';
+import { HomeVipModelListComponent } from '@app/models';
 import { PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -21,13 +22,7 @@ import { InsiderTeaser } from './insider-teaser';
 import { MemberBlock } from './member-block';
 import { RankingLinks } from './ranking-links';
 import { SortTabs } from './sort-tabs';
-
-/** By what interpretations are sorted. */
-const READING_SORTS: readonly HomeSortTab[] = [
-  { index: 4, name: '命中率' },
-  { index: 2, name: '人气' },
-  { index: 9, name: '好评' },
-];
+import { READING_SORTS } from './sorts';
 
 /** The blocks of the home tab in the order of the editors. */
 @Component({
@@ -39,6 +34,7 @@ const READING_SORTS: readonly HomeSortTab[] = [
     HomeLeagueMatchesComponent,
     HomeNewsComponent,
     HomeVideoJdListComponent,
+    HomeVipModelListComponent,
     Icon,
     InsiderTeaser,
     InterpretationListComponent,

@@ -23,6 +23,7 @@ import type { DiscoveryHost } from '../blocks/discovery-host';
 import { HomeFocusMatchesComponent } from '../focus-matches/home-focus-matches';
 import { HomeFocusPictureComponent } from '../focus-picture/home-focus-picture';
 import { HomePageBase } from '../home-page-base';
+import { HomeLiveComponent } from '../live/home-live';
 import { raceTabsOf, replaceChildren } from '../modules';
 import { QuickMessages } from '../quick-messages/quick-messages';
 import type { HomeLeague, HomeModule, HomeTabEntry, HomeTemplate } from '../records';
@@ -53,6 +54,7 @@ const TabKind = { live: -1, vip: -2, models: -3, worldCup: -4, videos: -5 } as c
     FloatAdIconComponent,
     HomeFocusMatchesComponent,
     HomeFocusPictureComponent,
+    HomeLiveComponent,
     Icon,
     LeagueTop,
     NavPopDirective,
@@ -72,6 +74,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   private readonly content = viewChild.required(IonContent);
 
   readonly special = this.#route.data['special'] === true;
+  protected override readonly isAboveTabs = this.special;
 
   readonly homeTabList = signal<readonly HomeTabEntry[]>([]);
   readonly selectTab = signal<HomeTabEntry | undefined>(undefined);
@@ -80,6 +83,9 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly season = linkedSignal({ source: this.league, computation: () => '' });
   readonly refreshes = signal(0);
   readonly failed = signal(false);
+
+  protected readonly isLive = computed(() => this.selectTab()?.index === TabKind.live);
+  private readonly live = viewChild<HomeLiveComponent>('live');
 
   readonly jdRaceTypeTab = computed(() => raceTabsOf(this.homeModel(), 2));
   readonly planRaceTypeTab = computed(() => raceTabsOf(this.homeModel(), 1));
@@ -103,6 +109,11 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   }
 
   async toDoRefresh(useCache: boolean, refresher?: Refresher): Promise<void> {
+    // Broadcasts keep themselves up to date: only a pull asks for more.
+    if (this.isLive()) {
+      if (!useCache) await this.live()?.doRefresh(refresher);
+      return;
+    }
     this.#refreshTime = Date.now();
     this.refreshes.update(count => count + 1);
     await this.doRefresh(useCache, refresher);
@@ -135,9 +146,16 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
       this.#templateId = tab.templateId;
       this.selectTab.set(tab);
       this.pieces.update(pieces => ({ ...pieces, quickMessages: undefined }));
-      void this.doRefresh(true);
+      if (tab.index === TabKind.live) this.#leaveTemplate();
+      else void this.doRefresh(true);
       void this.content().scrollToTop();
     }
+  }
+
+  /** The broadcasts are no template; one that is still on its way must not take their place. */
+  #leaveTemplate(): void {
+    this.#run++;
+    this.adIcon.set(undefined);
   }
 
   /** Another sport of the tips or of the interpretations, chosen by a tap. */

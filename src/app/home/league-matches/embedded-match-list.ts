@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { booleanAttribute, Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import {
@@ -12,24 +12,43 @@ import {
   type RaceType,
   SettingService,
 } from '@app/matches';
+import { Icon } from '@app/ui/icon/icon';
+
+import { type KickOffGroup, kickOffGroups } from './kick-off-groups';
 
 const PERIOD = 10_000;
 
 /** Matches inside another page, as rows of the score lists, with their marks and their scores as they stand. */
 @Component({
   selector: 'embedded-match-list',
-  imports: [BkMatchListItemComponent, FtMatchListItemComponent],
+  imports: [BkMatchListItemComponent, FtMatchListItemComponent, Icon],
   template: `
-    @if (raceType() === 2) {
-      <div class="is-basketball">
-        @for (match of basketball(); track match.matchId) {
-          <bk-match-list-item-component [item]="match" [setting]="settings.setting.bkSettingJson" [from]="2" />
-        }
-      </div>
-    } @else {
-      @for (match of football(); track match.matchId) {
-        <ft-match-list-item-component [item]="match" [setting]="settings.setting.settingJson" [from]="2" />
+    @for (group of groups(); track group.time) {
+      @if (group.time) {
+        <h3><k-icon name="time-outline" />{{ group.time }}</h3>
       }
+      @if (raceType() === 2) {
+        <div class="is-basketball">
+          @for (match of basketball(group); track match.matchId) {
+            <bk-match-list-item-component [item]="match" [setting]="settings.setting.bkSettingJson" [from]="2" />
+          }
+        </div>
+      } @else {
+        @for (match of football(group); track match.matchId) {
+          <ft-match-list-item-component [item]="match" [setting]="settings.setting.settingJson" [from]="2" />
+        }
+      }
+    }
+  `,
+  styles: `
+    h3 {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      height: 36px;
+      padding: 0 var(--k-gutter);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-2);
     }
   `,
 })
@@ -40,11 +59,15 @@ export class EmbeddedMatchList {
 
   readonly matchList = input.required<readonly MatchRow[]>();
   readonly raceType = input.required<RaceType>();
+  /** Live scores are asked for meanwhile. */
   readonly shown = input.required<boolean>();
+  /** Under a heading for each kick-off. */
+  readonly byTime = input(false, { transform: booleanAttribute });
 
   readonly #rows = linkedSignal(() => this.matchList());
-  protected readonly football = (): readonly FtMatchRow[] => this.#rows();
-  protected readonly basketball = (): readonly BkMatchRow[] => this.#rows();
+  protected readonly groups = computed(() => (this.byTime() ? kickOffGroups(this.#rows()) : [{ time: '', rows: this.#rows() }]));
+  protected readonly football = ({ rows }: KickOffGroup): readonly FtMatchRow[] => rows;
+  protected readonly basketball = ({ rows }: KickOffGroup): readonly BkMatchRow[] => rows;
 
   constructor() {
     effect(() => {

@@ -219,7 +219,8 @@ export class JieduDetailPage {
       pageFrom: SHARED_ARTICLE,
       targetTitle: `${expertName}：${title}`,
       icon,
-      desc: shortDesc,
+      // Chat apps show it as it is.
+      desc: shortDesc?.replace(/<[^>]*>/g, ''),
       targetId: this.id(),
       pagePath: '/#/tjInterpretation/',
     });

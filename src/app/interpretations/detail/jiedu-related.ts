@@ -1,10 +1,12 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
+import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import { JieduModelRecoComponent } from '@app/models';
 import { Icon } from '@app/ui/icon/icon';
 
 import { InterpretationListComponent } from '../interpretation-list/interpretation-list';
@@ -21,7 +23,16 @@ const LOTTERY = [3, 4];
 /** What belongs to an article: another expert's, private ones, the pushes of the day, what else to read. */
 @Component({
   selector: 'jiedu-related',
-  imports: [DateFormatPipe, Icon, InterpretationListComponent, NavPushDirective, ReplayJieduComponent, RfcDirective, WindMarkCard],
+  imports: [
+    DateFormatPipe,
+    Icon,
+    InterpretationListComponent,
+    JieduModelRecoComponent,
+    NavPushDirective,
+    ReplayJieduComponent,
+    RfcDirective,
+    WindMarkCard,
+  ],
   template: `
     @let info = jiedu();
     @if (related().length > 0) {
@@ -39,7 +50,10 @@ const LOTTERY = [3, 4];
       </section>
     }
     @if (info.looked && !isLottery()) {
-      <wind-mark-card [jiedu]="info" />
+      <wind-mark-card [jiedu]="info" (found)="hasWindMark.set($event)" />
+      @if (modelMatch(); as matchId) {
+        <jiedu-model-reco [qtMatchId]="matchId" [targetId]="info.id" />
+      }
     }
     @if (pushes().length > 0) {
       <section class="k-card">
@@ -112,6 +126,16 @@ export class JieduRelated {
   protected readonly recommended = signal<readonly JieduListItem[]>([]);
   protected readonly privateOnes = signal<readonly ZxJieduItem[]>([]);
   protected readonly pushes = signal<readonly PushedMatchItem[]>([]);
+
+  /** Unknown until the card has asked. */
+  protected readonly hasWindMark = signal<boolean | undefined>(undefined);
+  readonly #showModelData = inject(AppConfig).showModelData;
+  /** The one match of an article on sale that nothing else speaks of: a data model may. */
+  protected readonly modelMatch = computed(() => {
+    const { raceMatchList = [], raceStatus, qiuFlag } = this.jiedu();
+    const fits = this.#showModelData && this.hasWindMark() === false && raceMatchList.length === 1 && !raceStatus && qiuFlag !== BASKETBALL;
+    return fits ? raceMatchList[0]?.fxId : undefined;
+  });
 
   constructor() {
     effect(() => {

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -61,6 +61,8 @@ export class WindMarkCard {
   protected readonly showVip = inject(AppConfig).showVip;
 
   readonly jiedu = input.required<JieduInfo>();
+  /** Whether there is a wind mark, once that is known. */
+  readonly found = output<boolean>();
   protected readonly expertCount = signal(0);
 
   constructor() {
@@ -73,9 +75,10 @@ export class WindMarkCard {
   /** One match after the other, until one has a mark. */
   async #search({ raceMatchList = [], qiuFlag = 1 }: JieduInfo): Promise<void> {
     for (const { fxId } of raceMatchList) {
-      if (this.expertCount()) return;
+      if (this.expertCount()) break;
       if (fxId !== undefined) this.expertCount.set(await this.#count(fxId, qiuFlag));
     }
+    this.found.emit(this.expertCount() > 0);
   }
 
   async #count(fxId: number, qiuFlag: number): Promise<number> {

@@ -20,7 +20,12 @@ export class Icon {
   readonly name = input.required<IconName>();
 }
 
-/** Puts the drawings into the document before the first screen is drawn, so that no icon comes in late. */
+/** Puts the drawings of the first screen into the document before it is drawn, and the others as soon as they are there. */
 export function insertIconSprite(): void {
-  document.body.insertAdjacentHTML('beforeend', `<svg class="k-sprite" aria-hidden="true">${SYMBOLS.join('')}</svg>`);
+  insert(SYMBOLS);
+  import('./sprite-more').then(({ SYMBOLS: more }) => insert(more)).catch((error: unknown) => console.error(error));
+}
+
+function insert(symbols: readonly string[]): void {
+  document.body.insertAdjacentHTML('beforeend', `<svg class="k-sprite" aria-hidden="true">${symbols.join('')}</svg>`);
 }

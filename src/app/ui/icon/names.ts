@@ -90,3 +90,23 @@ export const ICONS = [
 ] as const;
 
 export type IconName = (typeof ICONS)[number];
+
+/** Those of the first screen: they come with it, the others right after. */
+export const FIRST_ICONS: readonly IconName[] = [
+  'chevron-back',
+  'chevron-down',
+  'chevron-forward',
+  'close',
+  'coin',
+  'compass',
+  'compass-outline',
+  'football',
+  'football-outline',
+  'newspaper',
+  'newspaper-outline',
+  'person',
+  'person-outline',
+  'ribbon',
+  'ribbon-outline',
+  'search-outline',
+];

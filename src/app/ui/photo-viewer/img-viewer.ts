@@ -16,7 +16,7 @@ export class ImgViewerDirective {
   readonly #viewer = inject(PhotoViewerService);
   readonly #download = inject(DownloadService);
   readonly #alert = inject(AlertService);
-  #press?: number;
+  #press?: ReturnType<typeof setTimeout>;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.cancel());

@@ -1,0 +1,21 @@
+import type { StandIn } from '../../stand-in.ts';
+import type { Sport } from '../../world/leagues.ts';
+import { mediaOf } from '../../world/media.ts';
+import { matchRow } from '../match-rows.ts';
+
+const SHOWN = 12;
+
+/** Today's broadcasts: what is on, and what comes later. */
+export function liveLists(server: StandIn): void {
+  const { sports } = server.world;
+  const rows = (sport: Sport, state: number): Record<string, unknown>[] =>
+    sports
+      .listOf(sports.today, sport)
+      .filter(match => sports.stateOf(match) === state && (mediaOf(match).is_video || (state === 1 && mediaOf(match).is_cartoon)))
+      .sort((one, other) => Number(mediaOf(other).is_video) - Number(mediaOf(one).is_video) || one.kickOff - other.kickOff)
+      .slice(0, SHOWN)
+      .map(match => matchRow(sports, match));
+
+  server.sports('getMatchListLiveApi', () => ({ code: '1', msg: '', liveMatchList: rows(1, 1), liveScheduleMatchList: rows(1, 0) }));
+  server.sports('getBkMatchListLiveApi', () => ({ code: '1', msg: '', bkLiveMatchList: rows(2, 1), bkLiveScheduleMatchList: rows(2, 0) }));
+}

@@ -1,0 +1,95 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { AllVideoJdListComponent, InterpretationListComponent, type JieduListItem } from '@app/interpretations';
+import { type PlanInfo, PlanListComponent } from '@app/tips';
+import { Icon } from '@app/ui/icon/icon';
+import { ListState } from '@app/ui/lists/list-state';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import { HomeService } from '../home-service';
+import { PlanSpecialService } from './plan-special-service';
+
+const Tab = { experts: 1, redHot: 2, videos: 3 } as const;
+const SHOWN = 50;
+const INNER_PAGE = 1;
+const LAB = 6;
+
+/** The free area of a sport: interpretations, tips and videos that cost nothing. */
+@Component({
+  selector: 'page-plan-special',
+  imports: [
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    AllVideoJdListComponent,
+    Icon,
+    InterpretationListComponent,
+    ListState,
+    NavPopDirective,
+    PlanListComponent,
+    RefreshListDirective,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './plan-special-page.html',
+})
+export class PlanSpecialPage {
+  readonly #service = inject(PlanSpecialService);
+  readonly #home = inject(HomeService);
+  readonly #alertService = inject(AlertService);
+  private readonly content = viewChild.required(IonContent);
+  private readonly videos = viewChild(AllVideoJdListComponent);
+
+  readonly raceType = Number(inject(ActivatedRoute).snapshot.params['type'] ?? 1);
+  protected readonly title = `${this.raceType === 1 ? '足球' : '篮球'}免费专区`;
+  protected readonly tabs = [
+    { id: Tab.experts, name: '专家' },
+    ...(inject(AppConfig).showVideo ? [{ id: Tab.videos, name: '视频解读' }] : []),
+    { id: Tab.redHot, name: '战绩红人' },
+  ];
+  readonly tab = signal<number>(Tab.experts);
+  protected readonly place = computed(() => this.tabs.findIndex(({ id }) => id === this.tab()));
+
+  protected readonly readings = new PagedList<JieduListItem>(async () => {
+    const { data = [] } = await this.#service.queryReadings(SHOWN, this.raceType === 2 ? 2 : 0);
+    return { rows: data, hasNext: false };
+  });
+  protected readonly plans = new PagedList<PlanInfo>(async () => ({
+    rows: await this.#service.planList(SHOWN, this.raceType),
+    hasNext: false,
+  }));
+  /** What a pull loads anew. */
+  protected readonly pulled = computed(() => this.videos()?.list ?? (this.tab() === Tab.redHot ? this.plans : this.readings));
+
+  constructor() {
+    void this.#load(this.readings);
+  }
+
+  protected changeTab(tab: number): void {
+    this.tab.set(tab);
+    void this.content().scrollToTop();
+    // The videos load by themselves.
+    if (tab !== Tab.videos) void this.#load(tab === Tab.redHot ? this.plans : this.readings);
+  }
+
+  protected toPlanLab(): void {
+    this.#home.stateGo(INNER_PAGE, LAB);
+  }
+
+  async #load(list: Pick<PagedList<unknown>, 'first'>): Promise<void> {
+    try {
+      await list.first();
+    } catch (error) {
+      void this.#alertService.msg(errorText(error, '网络异常，请稍后再试'));
+    }
+  }
+}

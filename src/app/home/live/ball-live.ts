@@ -1,0 +1,188 @@
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { sportsOutcome } from '@app/core/http/answers';
+import { NavService } from '@app/core/navigation/nav-service';
+import { whileShown } from '@app/core/screens/shown-page';
+import type { MatchMediaInfo } from '@app/live';
+import { MatchStandingFootballComponent } from '@app/match_detail_football';
+import { LiveListService, MatchListUtilsService, MatchScoreService, type RaceType } from '@app/matches';
+import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
+import { ScrollPreventRefreshDirective } from '@app/ui/gestures/scroll-prevent-refresh';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+
+import { SortTabs } from '../blocks/sort-tabs';
+import { EmbeddedMatchList } from '../league-matches/embedded-match-list';
+import { LiveMedia } from './live-media';
+import { type LiveRow, liveView, mediaMode, type MediaMode } from './live-view';
+import { QuarterTable } from './quarter-table';
+
+const SCORES = 10_000;
+const LISTS = 60_000;
+/** Tabs of the match pages. */
+const Tab = { analysis: 0, chat: 5, events: 6 } as const;
+
+/** Today's broadcasts of one sport: what is on, with one match to watch, and what comes later. */
+@Component({
+  selector: 'ball-live',
+  imports: [
+    AutoScrollDirective,
+    DateFormatPipe,
+    EmbeddedMatchList,
+    EmptyBlock,
+    Icon,
+    LiveMedia,
+    MatchStandingFootballComponent,
+    QuarterTable,
+    ScrollPreventRefreshDirective,
+    SortTabs,
+    TeamLogo,
+  ],
+  templateUrl: './ball-live.html',
+  styleUrl: './ball-live.css',
+})
+export class BallLive {
+  readonly #lists = inject(LiveListService);
+  readonly #scores = inject(MatchScoreService);
+  readonly #utils = inject(MatchListUtilsService);
+  readonly #nav = inject(NavService);
+
+  readonly raceType = input.required<RaceType>();
+  readonly shown = input.required<boolean>();
+  readonly onChangeRace = output<{ target: number }>();
+
+  protected readonly time = Date.now();
+  protected readonly sports = [
+    { index: 1, name: '足球' },
+    { index: 2, name: '篮球' },
+  ];
+
+  readonly liveList = signal<readonly LiveRow[]>([]);
+  readonly liveTimeList = signal<readonly LiveRow[]>([]);
+  protected readonly loading = signal(true);
+  protected readonly views = computed(() => this.liveList().map(match => liveView(match, this.raceType())));
+
+  readonly #selectedId = signal('');
+  readonly selected = computed(() => this.views().find(({ match }) => String(match.matchId) === this.#selectedId()));
+  protected readonly video = signal<MatchMediaInfo | undefined>(undefined);
+  protected readonly number = signal(0);
+
+  /** On a hidden page nothing plays. */
+  protected readonly mode = linkedSignal<{ id: string; mode: (before: MediaMode) => MediaMode }, MediaMode>({
+    source: () => {
+      const [view, video, shown, raceType] = [this.selected(), this.video(), this.shown(), this.raceType()];
+      return {
+        id: this.#selectedId(),
+        mode: before => (!shown ? 'card' : view ? mediaMode(view, raceType, !!video?.is_video, before) : 'none'),
+      };
+    },
+    computation: ({ id, mode }, before) => mode(before?.source.id === id ? before.value : 'none'),
+  });
+
+  #run = 0;
+
+  constructor() {
+    let isLoaded = false;
+    whileShown(
+      computed(() => this.shown()),
+      () => {
+        if (!isLoaded) void this.doRefresh();
+        isLoaded = true;
+        const scores = setInterval(() => void this.#getLiveScore(), SCORES);
+        const lists = setInterval(() => void this.#reload(), LISTS);
+        return () => {
+          clearInterval(scores);
+          clearInterval(lists);
+        };
+      },
+    );
+  }
+
+  /** Loads everything anew, the chosen match's video and chat count too. */
+  async doRefresh(refresher?: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
+    this.loading.set(true);
+    await this.#getMatchInfo();
+    this.#selectedId.set('');
+    this.#autoSelect();
+    this.loading.set(false);
+    await refresher?.complete();
+  }
+
+  protected selectMatch(match: LiveRow): void {
+    const id = String(match.matchId);
+    if (id === this.#selectedId()) return;
+    this.#selectedId.set(id);
+    this.#lists.todayMatchSelected = match;
+    this.video.set(undefined);
+    void this.#getVideo(id);
+    void this.#getChatroomInfo(id);
+  }
+
+  protected toMatch(tab: number): void {
+    const matchId = this.#selectedId();
+    if (matchId) void this.#nav.push(this.raceType() === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId, tab });
+  }
+  protected readonly tab = Tab;
+
+  protected toMatchList(): void {
+    this.#nav.popToRoot(this.raceType() === 1 ? 'ZqMatchListPage' : 'BkMatchListPage');
+  }
+
+  async #reload(): Promise<void> {
+    await this.#getMatchInfo();
+    if (!this.selected()) this.#autoSelect();
+  }
+
+  /** A failure leaves what is there, and so does an answer without a list. */
+  async #getMatchInfo(): Promise<void> {
+    const run = ++this.#run;
+    try {
+      const [live, later] = await this.#queryLists();
+      if (run !== this.#run) return;
+      if (live) this.liveList.set(live);
+      if (later) this.liveTimeList.set(later);
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  async #queryLists(): Promise<[live?: LiveRow[], later?: LiveRow[]]> {
+    if (this.raceType() === 1) {
+      const answer = await this.#lists.queryFtBallLiveList();
+      return [answer.liveMatchList, answer.liveScheduleMatchList];
+    }
+    const answer = await this.#lists.queryBkBallLiveList();
+    return [answer.bkLiveMatchList, answer.bkLiveScheduleMatchList];
+  }
+
+  /** The match that the user looked at last, as long as it is on. */
+  #autoSelect(): void {
+    const known = String(this.#lists.todayMatchSelected?.matchId);
+    const match = this.liveList().find(({ matchId }) => String(matchId) === known) ?? this.liveList()[0];
+    if (match) this.selectMatch(match);
+  }
+
+  async #getLiveScore(): Promise<void> {
+    const ids = this.liveList().flatMap(({ matchId }) => matchId || []);
+    if (!ids.length) return;
+    const answer = await this.#scores.queryTimelyMatchInfo(this.raceType(), ids).catch((error: unknown) => console.error(error));
+    if (!answer || sportsOutcome(answer) !== 'ok') return;
+    const scores = answer.matchIdLiveMap ?? {};
+    this.liveList.update(rows => rows.map(row => (scores[row.matchId] ? { ...row, ...scores[row.matchId] } : row)));
+  }
+
+  async #getVideo(id: string): Promise<void> {
+    type Answer = { data?: Record<string, MatchMediaInfo | undefined> };
+    const answer = await this.#utils
+      .getVideoAndCartoonInfoWithIds<Answer>([id], this.raceType())
+      .catch((error: unknown) => console.error(error));
+    if (id === this.#selectedId() && answer && sportsOutcome(answer) === 'ok') this.video.set(answer.data?.[id]);
+  }
+
+  async #getChatroomInfo(id: string): Promise<void> {
+    const answer = await this.#scores.getChatroomOnlineCountApi(id, this.raceType()).catch((error: unknown) => console.error(error));
+    if (id === this.#selectedId() && answer && sportsOutcome(answer) === 'ok') this.number.set(answer.online ?? 0);
+  }
+}

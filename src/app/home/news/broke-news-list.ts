@@ -1,0 +1,84 @@
+import { booleanAttribute, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+
+import { AppConfig } from '@app/core/config/app-config';
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { errorText } from '@app/core/http/api-error';
+import { accepted } from '@app/core/http/answers';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
+
+import { SortTabs } from '../blocks/sort-tabs';
+import type { BrokeNewsAnswer, BrokeNewsReport } from './broke-news';
+import { BrokeNewsService } from './broke-news-service';
+import { reportDays } from './match-days';
+
+const FINISHED = 2;
+
+/** Insider news by match day. Its host refreshes it through `list`. */
+@Component({
+  selector: 'broke-news-list',
+  imports: [DateFormatPipe, Icon, ListEnd, ListState, NavPushDirective, SortTabs, TeamLogo, TimeAgoPipe],
+  templateUrl: './broke-news-list.html',
+  styleUrl: './broke-news-list.css',
+})
+export class BrokeNewsList implements OnInit {
+  readonly #service = inject(BrokeNewsService);
+  readonly #nav = inject(NavService);
+  readonly #alertService = inject(AlertService);
+  readonly #showVip = inject(AppConfig).showVip;
+
+  /** On a page of its own. */
+  readonly blPage = input(false, { transform: booleanAttribute });
+
+  protected readonly sports = [
+    { index: 1, name: '足球' },
+    { index: 2, name: '篮球' },
+  ];
+  /** The last answer of each sport. */
+  readonly #answers = signal<Readonly<Record<number, BrokeNewsAnswer | undefined>>>({});
+  readonly answer = computed(() => this.#answers()[this.list.loadedChoice() ?? 0]);
+
+  readonly list = new PagedList<BrokeNewsReport, number>(async (page, qiuFlag) => {
+    const needSimple = this.blPage() && this.#showVip ? 0 : 3;
+    const answer = accepted(await this.#service.queryBrokeNewsList(qiuFlag, page, needSimple), '网络异常');
+    this.#answers.update(answers => ({ ...answers, [qiuFlag]: answer }));
+    return { rows: answer.list ?? [], hasNext: !!answer.hasNext };
+  });
+  protected readonly days = computed(() => reportDays(this.list.rows()));
+
+  ngOnInit(): void {
+    void this.changeType(1);
+  }
+
+  async changeType(qiuFlag: number): Promise<void> {
+    if (qiuFlag !== this.list.choice()) await this.#load(qiuFlag);
+  }
+
+  /** What is there stays until the answer. */
+  async doRefresh(): Promise<void> {
+    await this.#load(this.list.choice());
+  }
+
+  protected mayRead({ userType, matchStatus }: BrokeNewsReport): boolean {
+    return !!this.answer()?.isVip || Number(userType) === 0 || Number(matchStatus) === FINISHED;
+  }
+
+  protected toMatchDetail({ qiuFlag, fixId }: BrokeNewsReport): void {
+    void this.#nav.push(Number(qiuFlag) === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { fxId: fixId });
+  }
+
+  async #load(qiuFlag: number): Promise<void> {
+    try {
+      await this.list.first(qiuFlag);
+    } catch (error) {
+      void this.#alertService.msg(errorText(error));
+    }
+  }
+}

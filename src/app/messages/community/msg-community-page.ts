@@ -1,0 +1,47 @@
+import { Component, computed, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { LevelIcon } from '@app/experts';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import { MsgListBase } from '../message-list';
+import { MsgKind } from '../msg-types';
+import { communityCard } from './community-card';
+
+/** Likes, rewards and whatever else members of the community caused for the user. */
+@Component({
+  selector: 'page-msg-community',
+  imports: [
+    DateFormatPipe,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    LevelIcon,
+    ListEnd,
+    ListState,
+    NavPopDirective,
+    RefreshListDirective,
+    UserIconComponent,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './msg-community-page.html',
+  styleUrl: './msg-community-page.css',
+})
+export class MsgCommunityPage extends MsgListBase implements OnInit {
+  protected readonly commSubType = MsgKind.community;
+  protected readonly cards = computed(() => this.rows().map(row => communityCard(row, this.list.head()?.resHeader ?? '')));
+
+  ngOnInit(): void {
+    void this.getData();
+  }
+}

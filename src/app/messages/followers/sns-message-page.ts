@@ -1,0 +1,113 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { LevelIcon } from '@app/experts';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import { type Follower, MessageService } from '../message-service';
+
+const SHORT = 1500;
+
+/** Who has begun to follow the user, those since his last visit apart. */
+@Component({
+  selector: 'page-sns-message',
+  imports: [
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    LevelIcon,
+    ListEnd,
+    ListState,
+    NavPopDirective,
+    NavPushDirective,
+    RefreshListDirective,
+    UserIconComponent,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './sns-message-page.html',
+  styleUrl: './sns-message-page.css',
+})
+export class SnsMessagePage {
+  readonly #alert = inject(AlertService);
+  readonly #community = inject(MessageService);
+  readonly #nav = inject(NavService);
+  readonly #root = inject(RootService);
+  readonly #users = inject(UserCenterService);
+
+  protected readonly followNum = signal(0);
+  protected readonly list = new PagedList<Follower>(async page => {
+    const { attentionMeData: data } = await this.#community.queryAttentionMeWithMember(this.#zenqoId, page);
+    return { rows: data?.dataList ?? [], hasNext: !!data?.hasNext };
+  });
+  protected readonly groups = computed(() => [
+    { isNew: true, rows: this.list.rows().slice(0, this.followNum()) },
+    { isNew: false, rows: this.list.rows().slice(this.followNum()) },
+  ]);
+  /** Whose page has been opened: he may be followed there. */
+  #visited?: number;
+
+  constructor() {
+    void this.#countNew();
+    this.list.first().catch((error: unknown) => this.#alert.msg(errorText(error), SHORT));
+  }
+
+  async ionViewWillEnter(): Promise<void> {
+    const id = this.#visited;
+    if (id === undefined) return;
+    this.#visited = undefined;
+    const answer = await this.#community.isFollow(id).catch(() => undefined);
+    if (answer) this.#show(id, answer.isFollow === true);
+  }
+
+  protected canFollow({ id, expertLevel }: Follower, isNew: boolean): boolean {
+    return id !== this.#zenqoId && (isNew || expertLevel > 0);
+  }
+
+  protected open({ id }: Follower): void {
+    this.#visited = id;
+    void this.#nav.push('ExpertHomePage', { expertId: `${id}v` });
+  }
+
+  protected async vmoxFollow({ id, attention }: Follower, event: Event): Promise<void> {
+    event.stopPropagation();
+    try {
+      await this.#users.attentionExpert({ expertMemberId: `${id}v`, attentionStatus: !attention });
+      this.#show(id, !attention);
+      void this.#alert.msg(attention ? '已取消关注' : '已关注', SHORT);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+    }
+  }
+
+  /** Those counted now are known at the next visit. */
+  async #countNew(): Promise<void> {
+    const counts = await this.#community.getMessageNum().catch(() => undefined);
+    // Without a user there is no time to count from, and all would be new.
+    if (!counts || !this.#root.userInfo) return;
+    this.followNum.set(counts.followNum ?? 0);
+    this.#community.followersSeen();
+  }
+
+  get #zenqoId(): number {
+    return this.#root.userInfo?.zenqoId ?? 0;
+  }
+
+  #show(id: number, attention: boolean): void {
+    this.list.update(row => (row.id === id ? { ...row, attention } : row));
+  }
+}

@@ -1,0 +1,75 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { errorText } from '@app/core/http/api-error';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { Icon } from '@app/ui/icon/icon';
+import { Switch } from '@app/ui/switch/switch';
+
+import { MsgService } from '../msg-service';
+
+interface MsgSwitch {
+  bizType: number;
+  title: string;
+  status: boolean;
+}
+
+/** Which messages the user wants to get. */
+@Component({
+  selector: 'page-msg-setting',
+  imports: [Icon, IonContent, IonHeader, NavPopDirective, Switch],
+  template: `
+    <ion-header class="k-head is-lined">
+      <div class="k-bar">
+        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        <h1 class="k-bar-title">消息设置</h1>
+      </div>
+    </ion-header>
+    <ion-content>
+      <section class="k-group">
+        @for (item of msgConfigList(); track item.bizType) {
+          <div class="k-cell">
+            {{ item.title }}<k-switch [label]="item.title" [on]="item.status" (onChange)="changeBizStatus(item, $event)" />
+          </div>
+        }
+      </section>
+    </ion-content>
+  `,
+  styles: `
+    .k-group {
+      margin-top: var(--k-3);
+    }
+  `,
+})
+export class MsgSettingPage {
+  readonly #alert = inject(AlertService);
+  readonly #messages = inject(MsgService);
+  protected readonly msgConfigList = signal<MsgSwitch[]>([]);
+
+  constructor() {
+    this.#messages.queryMsgConfig().then(
+      list =>
+        this.msgConfigList.set(
+          list.map(({ bizType, title, status }) => ({ bizType, title: title || '尚未初始化', status: Number(status) === 1 })),
+        ),
+      (error: unknown) => console.error(error),
+    );
+  }
+
+  /** A refused change turns the switch back. */
+  protected async changeBizStatus({ bizType }: MsgSwitch, on: boolean): Promise<void> {
+    this.#show(bizType, on);
+    try {
+      await this.#messages.modifyMsgConfig(bizType, on);
+    } catch (error) {
+      this.#show(bizType, !on);
+      void this.#alert.msg(errorText(error, '设置有误，请稍候再试！'), 1500);
+    }
+  }
+
+  #show(bizType: number, status: boolean): void {
+    this.msgConfigList.update(list => list.map(item => (item.bizType === bizType ? { ...item, status } : item)));
+  }
+}

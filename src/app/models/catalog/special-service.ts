@@ -1,0 +1,186 @@
+import { inject, Injectable, signal } from '@angular/core';
+
+import { accepted, type ApiAnswer, type SportsAnswer } from '@app/core/http/answers';
+import { AppHttp } from '@app/core/http/app-http';
+import { DataHttp } from '@app/core/http/data-http';
+import { path } from '@app/core/http/paths';
+
+import type { GoalAverages, WinRateCounts } from '../detail/team-figures';
+import type { CompanyOdds, ExchangeAnswer, HandicapChange, KellyRow, PredictionMoment } from './detail-records';
+import type {
+  BestModel,
+  DayAnswer,
+  HotPrediction,
+  MemberModelData,
+  ModelPrediction,
+  ModelPrice,
+  ModelRecordSummary,
+  ModelVipInfo,
+  OrderAnswer,
+  Verdicts,
+} from './model-records';
+
+type Id = number | string;
+
+/** The requests about data models. A `type` is a key of `MODEL_TYPES`. */
+@Injectable({ providedIn: 'root' })
+export class SpecialService {
+  readonly #http = inject(AppHttp);
+  readonly #data = inject(DataHttp);
+  readonly #prices = new Map<string, ModelPrice>();
+  readonly #singleSale = signal(false);
+  readonly #daysBack = signal(90);
+
+  /** Matches are sold one by one, as the last price answer told. */
+  readonly singleSale = this.#singleSale.asReadonly();
+  /** How far back the lists by day go. */
+  readonly daysBack = this.#daysBack.asReadonly();
+
+  /** Never fails: what is known stays. */
+  async initUnlockInfo(): Promise<void> {
+    const answer = await this.#http
+      .get<ApiAnswer & { tssj?: { pageLong?: number } }>('/api/vip/unlock/textInfo', { silent: true })
+      .catch(() => undefined);
+    if (answer?.isSuccess && answer.tssj?.pageLong) this.#daysBack.set(answer.tssj.pageLong);
+  }
+
+  getAllMatchPredictionList(): Promise<ApiAnswer & { matchs?: HotPrediction[] }> {
+    return this.#http.get('/api/model/data/getAllMatchPredictionList');
+  }
+
+  /** The predictions of a day, "yyyy-MM-dd". */
+  getSpecialDataList(type: Id, date: string): Promise<DayAnswer> {
+    return this.#http.post('/api/model/data/getMatchPredictionList', { type, date, resultType: 0 });
+  }
+
+  queryLeaguePredictionScoreResult(type: Id): Promise<ApiAnswer & { data?: { bestScore?: ModelRecordSummary } }> {
+    return this.#http.get('/api/queryLeaguePredictionScoreResult', { params: { type } });
+  }
+
+  countAllModelBuy(): Promise<ApiAnswer & { countMap?: Partial<Record<string, number>> }> {
+    return this.#http.get('/api/model/buy/count/all');
+  }
+
+  countModelBuy(type: Id): Promise<ApiAnswer & { count?: number }> {
+    return this.#http.get(path`/api/model/buy/count/${type}`);
+  }
+
+  queryBestModelList(): Promise<ApiAnswer & { list?: BestModel[] }> {
+    return this.#http.get('/api/model/best/list');
+  }
+
+  /** With what the user has unlocked, and where. */
+  queryBestModelListByMatchId(matchId: Id): Promise<ApiAnswer & { list?: BestModel[] }> {
+    return this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } });
+  }
+
+  /** The models that the user subscribes to. */
+  getUserAllModelVip(): Promise<ApiAnswer & { list?: number[] }> {
+    return this.#http.get('/api/model/vip/buy/list');
+  }
+
+  queryMemberModelDataList(
+    type: Id,
+    page: number,
+  ): Promise<ApiAnswer & { memberModelDataList?: MemberModelData[]; isHasNext?: boolean; nextPage?: number }> {
+    return this.#http.get(path`/api/vip/modelDataList/${type}/${page}`);
+  }
+
+  /** `key` opens the further data of the same match. */
+  getMatchPredictionByMatchId(matchId: Id, type: Id): Promise<ApiAnswer & { match?: ModelPrediction; key?: string }> {
+    return this.#http.post('/api/model/data/getMatchPredictionByMatchId', { type, matchId });
+  }
+
+  getPredictionByMatchIds(ids: Id[], type: Id): Promise<ApiAnswer & { data?: Verdicts }> {
+    return this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type });
+  }
+
+  /** The data behind a prediction, as it stood from the first moment to the last. */
+  getProportionDetailData(predictionId: Id, validKey?: string): Promise<ApiAnswer & { list?: PredictionMoment[] }> {
+    return this.#http.get('/api/model/data/getMatchPredictionDetailByPredicationId', { params: { predictionId, validKey } });
+  }
+
+  /** `mainstream` leaves out the small companies. */
+  getkellyDetail(
+    leagueMatchId: Id,
+    pageNo: number,
+    mainstream: boolean,
+    validKey?: string,
+  ): Promise<ApiAnswer & { matchKellyVOs?: KellyRow[]; totalPage?: number; code?: number | string }> {
+    const body = { oddsProviderType: mainstream ? 1 : undefined, leagueMatchId, pageNo, pageSize: 20 };
+    return this.#http.post('/api/model/data/getkellyDetail', body, { params: { validKey } });
+  }
+
+  getOneMatchEuropeOdds(
+    matchId: Id,
+    pageNo: number,
+    mainstream: boolean,
+    validKey?: string,
+  ): Promise<ApiAnswer & { oddsList?: CompanyOdds[]; totalPage?: number }> {
+    const body = { isPrimary: mainstream ? 1 : undefined, matchId, pageNo, pageSize: 200 };
+    return this.#http.post('/api/model/data/getOneMatchEuropeOdds', body, { params: { validKey } });
+  }
+
+  /** The changes of the handicap until `endTime`, the earliest first. */
+  getAsiaOddsHandicapChange(matchId: Id, endTime?: number, validKey?: string): Promise<ApiAnswer & { list?: HandicapChange[] }> {
+    return this.#http.post('/api/model/data/getAsiaOddsHandicapChange', { endTime, matchId }, { params: { validKey } });
+  }
+
+  /** How one company moved the handicap, the latest first. */
+  getOneAsiaDetailOdds(matchId: Id, oddsId: Id, validKey?: string): Promise<ApiAnswer & { list?: Pick<HandicapChange, 'handicap'>[] }> {
+    const body = { matchId, oddsId, pageNo: 1, pageSize: 9999 };
+    return this.#http.post('/api/model/data/getOneAsiaDetailOdds', body, { params: { validKey } });
+  }
+
+  /** What the exchange trades, by the provider's id of the match. */
+  getBFData(matchId: Id, validKey?: string): Promise<ExchangeAnswer> {
+    return this.#http.get('/api/model/data/queryBFMatch', { params: { matchId, validKey } });
+  }
+
+  getMatchPredictionKeyPoint(matchIds: Id[]): Promise<SportsAnswer & { list?: GoalAverages[] }> {
+    return this.#data.post({ apiName: 'getMatchPredictionKeyPoint', matchIds });
+  }
+
+  getTeamNearWinRateByIds(matchIds: Id[]): Promise<SportsAnswer & { data?: WinRateCounts[] }> {
+    return this.#data.post({ apiName: 'getTeamNearWinRateByIds', matchIds });
+  }
+
+  queryModelVipInfo(type: Id): Promise<ModelVipInfo> {
+    return this.#http.get(path`/api/model/vip/info/${type}`);
+  }
+
+  /** The price of one match. A price above 0 is asked for once. */
+  async queryModelVipPrice(type: Id): Promise<ModelPrice> {
+    const known = this.#prices.get(String(type));
+    if (known?.price) return known;
+    const answer = accepted(await this.#http.get<ModelPrice>(path`/api/model/vip/price/${type}`));
+    this.#singleSale.set(!!answer.open);
+    this.#prices.set(String(type), { price: answer.price, noVipPrice: answer.noVipPrice });
+    return answer;
+  }
+
+  /** The coins that the user may spend. */
+  queryBalance(): Promise<ApiAnswer & { ableBalance?: number }> {
+    return this.#http.get('/api/model/vip/queryBalance');
+  }
+
+  async buyModelVipWithGildoCharge(configId: Id, dataType: Id, offerId?: number): Promise<void> {
+    accepted(await this.#http.get<ApiAnswer>('/api/member/model/vip/walletCanPay', { params: { configId, dataType, offerId } }));
+  }
+
+  buyModelVipWithDirectCharge(configId: Id, dataType: Id, chargeWayIndex?: number, offerId?: number): Promise<OrderAnswer> {
+    const params = { configId, returnUrl: location.href, dataType, chargeWayIndex, offerId };
+    return this.#http.get('/api/member/model/vip/buy', { params });
+  }
+
+  /** Pays for one match with coins. `fromPage` tells where it was unlocked. */
+  async payByGildo(matchId: Id, vipDataType: Id, fromPage: Id, offerId?: number): Promise<void> {
+    const body = { windmarkId: matchId, raceId: matchId, vipDataType, fromPage, offerId };
+    accepted(await this.#http.post<ApiAnswer>('/api/vip/windmarkPayByGildo', body));
+  }
+
+  payModelDirect(matchId: Id, vipDataType: Id, fromPage: Id, chargeWayIndex?: number, offerId?: number): Promise<OrderAnswer> {
+    const params = { windmarkId: matchId, returnUrl: location.href, vipDataType, fromPage, chargeWayIndex, offerId };
+    return this.#http.get('/api/vip/windmarkPay', { params });
+  }
+}

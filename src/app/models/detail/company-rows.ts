@@ -1,0 +1,54 @@
+import { computed, Directive, inject, input, type OnInit } from '@angular/core';
+
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { AlertService } from '@app/core/overlays/alert-service';
+
+import { SpecialService } from '../catalog/special-service';
+
+export const COMPANIES = ['所有公司', '主流公司'];
+
+export interface CompanyPage<Row> extends ApiAnswer {
+  rows?: Row[];
+  totalPage?: number;
+  code?: number | string;
+}
+
+const NO_DATA = 2;
+
+/** Rows of bookmakers behind a prediction, all or the mainstream ones. */
+@Directive()
+export abstract class CompanyRows<Row> implements OnInit {
+  protected readonly special = inject(SpecialService);
+  readonly #alert = inject(AlertService);
+
+  readonly matchId = input.required<string>();
+  readonly validKey = input<string>();
+
+  protected abstract readonly type: number;
+  protected abstract load(page: number, mainstream: boolean, key?: string): Promise<CompanyPage<Row>>;
+
+  protected readonly companies = COMPANIES;
+  protected readonly list = new PagedList<Row, boolean>(async (page, mainstream) => {
+    const answer = await this.load(page, mainstream, await this.#key(page));
+    if (Number(answer.code) === NO_DATA) return { rows: [], hasNext: false };
+    const { rows = [], totalPage = 0 } = accepted(answer);
+    return { rows, hasNext: page < totalPage };
+  });
+  protected readonly filter = computed(() => Number(this.list.choice() ?? false));
+
+  ngOnInit(): void {
+    this.choose(0);
+  }
+
+  protected choose(filter: number): void {
+    this.list.first(filter === 1).catch((error: unknown) => this.#alert.msg(errorText(error)));
+  }
+
+  /** A key doesn't last: each further page takes a new one. */
+  async #key(page: number): Promise<string | undefined> {
+    if (page === 1 && !this.list.rows().length) return this.validKey();
+    return (await this.special.getMatchPredictionByMatchId(this.matchId(), this.type)).key;
+  }
+}

@@ -1,0 +1,144 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import type { EChartsCoreOption } from 'echarts/core';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { errorText } from '@app/core/http/api-error';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { codeText } from '@app/ui/pipes/code-text-pipe';
+
+import type { BigTrade, ExchangeAnswer } from '../catalog/detail-records';
+import type { ModelPrediction } from '../catalog/model-records';
+import { SpecialService } from '../catalog/special-service';
+import { addCommas, amountsOf, axisAmount, bigTradesOf, boughtOf, soldOf, sumOf, wholeShares } from './exchange-figures';
+import { ModelChart } from './model-chart';
+
+const COLORS = ['--k-win', '--k-draw', '--k-lose'];
+const OUTCOMES = [
+  { name: '胜', color: 'win' },
+  { name: '平', color: 'draw' },
+  { name: '负', color: 'lose' },
+];
+const SIDES: Record<number, { name: string; color: string } | undefined> = {
+  3: { name: '主胜', color: 'win' },
+  1: { name: '平', color: 'draw' },
+  0: { name: '客胜', color: 'lose' },
+};
+const ACTIONS: Record<number, string | undefined> = { 1: `${codeText('M2')}入`, 2: '卖出' };
+
+/** What the exchange trades on a match: how much on each outcome, and the big trades. */
+@Component({
+  selector: 'exchange-trades',
+  imports: [ModelChart, EmptyBlock, DateFormatPipe],
+  templateUrl: './exchange-trades.html',
+  styleUrl: './exchange-trades.css',
+})
+export class ExchangeTradesComponent {
+  readonly #special = inject(SpecialService);
+  readonly #alert = inject(AlertService);
+
+  readonly prediction = input.required<ModelPrediction>();
+  readonly validKey = input<string>();
+  protected readonly loading = signal(true);
+  readonly #answer = signal<ExchangeAnswer | undefined>(undefined);
+
+  protected readonly commas = addCommas;
+  protected readonly buyWord = ACTIONS[1];
+
+  /** The amounts that the model worked with, else those of now. */
+  protected readonly volume = computed(() => {
+    const amounts = amountsOf(this.prediction().data?.predictionBfJsonDo ?? this.#answer()?.bfMatch);
+    const total = sumOf(amounts);
+    if (!total) return undefined;
+    const rows = OUTCOMES.map((outcome, i) => ({
+      ...outcome,
+      amount: amounts[i] ?? 0,
+      share: `${(((amounts[i] ?? 0) / total) * 100).toFixed(1)}%`,
+    }));
+    return { total, rows, ring: ring('成交量', rows) };
+  });
+
+  protected readonly bigVolume = computed(() => {
+    const amounts = bigTradesOf(this.#answer()?.bfMatch);
+    const total = sumOf(amounts);
+    if (!total) return undefined;
+    const shares = wholeShares(amounts);
+    const data = ['主胜', '平局', '主负'].map((name, i) => ({
+      name,
+      value: amounts[i],
+      itemStyle: { color: COLORS[i] },
+      label: { formatter: `${(shares[i] ?? 0).toFixed(2)}%`, fontSize: 15 },
+    }));
+    const option: EChartsCoreOption = {
+      legend: { bottom: 0, itemWidth: 12, itemHeight: 12 },
+      series: [{ type: 'pie', radius: ['45%', '60%'], center: ['50%', '45%'], data }],
+    };
+    return { total: `HK$${total.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 })}`, option };
+  });
+
+  protected readonly trades = computed((): EChartsCoreOption | undefined => {
+    const [bought, sold] = [boughtOf(this.#answer()?.bfTradeMap), soldOf(this.#answer()?.bfTradeMap)];
+    if (!sumOf(bought) && !sumOf(sold)) return undefined;
+    const bars = (name: string, values: number[], pale: boolean) => ({
+      name,
+      type: 'bar',
+      barMaxWidth: 28,
+      data: values.map((value, i) => ({
+        value,
+        itemStyle: { color: COLORS[i], borderColor: COLORS[i], borderWidth: 1, opacity: pale ? 0.35 : 1 },
+      })),
+    });
+    return {
+      tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' } },
+      grid: { left: '3%', right: '3%', top: 16, bottom: 8, containLabel: true },
+      xAxis: { type: 'category', data: OUTCOMES.map(({ name }) => name), axisTick: { show: false } },
+      yAxis: { type: 'value', axisLabel: { formatter: axisAmount } },
+      series: [bars('买入', bought, false), bars('卖出', sold, true)],
+    };
+  });
+
+  protected readonly bigTrades = computed(() => (this.#answer()?.bfTradeMap?.bigtrade ?? []).map(shown));
+  protected readonly noTrades = computed(() => !this.bigVolume() && !this.trades() && !this.bigTrades().length);
+
+  constructor() {
+    effect(() => {
+      const id = this.prediction().qiutanMatchId;
+      untracked(() => void this.#load(id));
+    });
+  }
+
+  async #load(id: number): Promise<void> {
+    try {
+      this.#answer.set(await this.#special.getBFData(id, this.validKey()));
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+    } finally {
+      this.loading.set(false);
+    }
+  }
+}
+
+const ring = (name: string, rows: { name: string; amount: number }[]): EChartsCoreOption => ({
+  tooltip: { trigger: 'item', confine: true },
+  series: [
+    {
+      name,
+      type: 'pie',
+      radius: ['85%', '100%'],
+      label: { show: false },
+      data: rows.map((row, i) => ({ name: row.name, value: row.amount, itemStyle: { color: COLORS[i] } })),
+    },
+  ],
+});
+
+function shown({ tradeType, indexType, amount, odds, totalAmount, tradeDate }: BigTrade) {
+  const side = SIDES[indexType];
+  return {
+    amount,
+    odds,
+    tradeDate,
+    color: side?.color ?? '',
+    kind: `${side?.name ?? ''}${ACTIONS[tradeType ?? 0] ?? ''}`,
+    share: totalAmount ? `${((100 * amount) / totalAmount).toFixed(2)}%` : '-',
+  };
+}

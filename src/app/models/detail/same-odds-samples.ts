@@ -1,0 +1,85 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+
+import { OptionSheet } from '@app/ui/sheet/option-sheet';
+import { Icon } from '@app/ui/icon/icon';
+
+import type { PredictionMoment } from '../catalog/detail-records';
+import type { ModelPrediction } from '../catalog/model-records';
+import { SpecialService } from '../catalog/special-service';
+import { SampleTable } from './sample-table';
+import { ALL_MATCHES, LEAGUES, momentName, samplesOf } from './same-odds';
+
+const LEAGUE_CHOICES = [
+  { value: LEAGUES.all, label: '全部比赛' },
+  { value: LEAGUES.big, label: '五大联赛' },
+  { value: LEAGUES.same, label: '相同赛事' },
+];
+const COUNT_CHOICES = [
+  { value: ALL_MATCHES, label: '所有场次' },
+  { value: 150, label: '近150场' },
+  { value: 100, label: '近100场' },
+  { value: 50, label: '近50场' },
+];
+
+/** Past matches with the same odds, and how they ended. */
+@Component({
+  selector: 'same-odds-samples',
+  imports: [SampleTable, OptionSheet, Icon],
+  templateUrl: './same-odds-samples.html',
+  styleUrl: './same-odds-samples.css',
+})
+export class SameOddsSamples implements OnInit {
+  readonly #special = inject(SpecialService);
+  readonly prediction = input.required<ModelPrediction>();
+  readonly validKey = input<string>();
+  /** What the page was opened with. */
+  readonly leagueType = input<number | string>();
+  readonly num = input<number | string>();
+
+  protected readonly loading = signal(true);
+  readonly #moments = signal<PredictionMoment[]>([]);
+  protected readonly picked = signal({ moment: 0, leagues: 0, count: 2 });
+  protected readonly picking = signal<'moment' | 'leagues' | 'count' | undefined>(undefined);
+
+  protected readonly choices = computed(() => ({
+    moment: this.#moments().map((_, i, all) => ({ label: momentName(i, all.length) })),
+    leagues: LEAGUE_CHOICES,
+    count: COUNT_CHOICES,
+  }));
+  protected readonly menus = ['moment', 'leagues', 'count'] as const;
+  protected readonly rows = computed(() => {
+    const { moment, leagues, count } = this.picked();
+    return samplesOf(
+      this.#moments()[moment],
+      LEAGUE_CHOICES[leagues]?.value ?? LEAGUES.all,
+      this.prediction().leagueId,
+      COUNT_CHOICES[count]?.value ?? ALL_MATCHES,
+    );
+  });
+
+  ngOnInit(): void {
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
+    const place = (choices: { value: number }[], value: unknown, otherwise: number): number => {
+      const found = choices.findIndex(choice => choice.value === Number(value));
+      return found < 0 ? otherwise : found;
+    };
+    this.picked.set({
+      moment: 0,
+      leagues: place(LEAGUE_CHOICES, this.leagueType(), 0),
+      count: place(COUNT_CHOICES, this.num(), 2),
+    });
+    const answer = await this.#special.getProportionDetailData(this.prediction().id, this.validKey()).catch(() => undefined);
+    const list = answer?.isSuccess ? (answer.list ?? []) : [];
+    // The first moment is also the latest.
+    this.#moments.set(list.length === 1 ? [...list, ...list] : list);
+    this.loading.set(false);
+  }
+
+  protected pick(menu: 'moment' | 'leagues' | 'count', index: number): void {
+    this.picked.update(picked => ({ ...picked, [menu]: index }));
+    this.picking.set(undefined);
+  }
+}

@@ -1,0 +1,92 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { ShownPage } from '@app/core/screens/shown-page';
+import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+
+import type { ModelPrediction, Verdict } from '../catalog/model-records';
+import { modelName } from '../catalog/model-types';
+import { SpecialService } from '../catalog/special-service';
+import { DifferenceTrack } from './difference-track';
+import { DispersionTable } from './dispersion-table';
+import { ExchangeTradesComponent } from './exchange-trades';
+import { CompassTable, DeviationTable, MarketChange } from './figure-tables';
+import { KellyTable } from './kelly-table';
+import { PoissonScores } from './poisson-scores';
+import { RadarCard } from './radar-card';
+import { SameOddsSamples } from './same-odds-samples';
+import { SpecialDetailResultComponent } from './detail-result';
+import { SpecialDetailHeadComponent } from './match-head';
+import { TrendTrack } from './trend-track';
+import { UpsetChange } from './upset-change';
+
+/** What one model says of one match, and the data behind it. The route names the model. */
+@Component({
+  selector: 'page-special-detail',
+  imports: [
+    IonHeader,
+    IonContent,
+    NavPopDirective,
+    NavPushDirective,
+    ScrollToTopDirective,
+    Icon,
+    EmptyBlock,
+    SpecialDetailHeadComponent,
+    SpecialDetailResultComponent,
+    SameOddsSamples,
+    KellyTable,
+    DispersionTable,
+    ExchangeTradesComponent,
+    DifferenceTrack,
+    RadarCard,
+    PoissonScores,
+    UpsetChange,
+    DeviationTable,
+    CompassTable,
+    MarketChange,
+    TrendTrack,
+  ],
+  templateUrl: './special-detail-page.html',
+})
+export class SpecialDetailPage extends ShownPage {
+  readonly #special = inject(SpecialService);
+  readonly #nav = inject(NavService);
+
+  readonly type = input.required<number>();
+  readonly matchId = input('');
+  /** Which samples a model shows first. */
+  readonly leagueType = input<string>();
+  readonly num = input<string>();
+  protected readonly name = computed(() => modelName(this.type()));
+  /** The prediction, and the key to the data behind it. */
+  protected readonly loaded = new LatestAnswer<{ match: ModelPrediction; key?: string }>();
+  protected readonly verdict = signal<Verdict | undefined>(undefined);
+  protected readonly locked = signal(false);
+
+  constructor() {
+    super();
+    effect(() => {
+      const [id, type] = [this.matchId(), this.type()];
+      untracked(() => void this.#load(id, type));
+    });
+    // Closes this page, not one that was opened above it meanwhile.
+    effect(() => {
+      if (this.locked() && this.shown()) untracked(() => void this.#nav.pop());
+    });
+  }
+
+  async #load(id: string, type: number): Promise<void> {
+    await this.loaded
+      .ask(async () => {
+        const { isSuccess, match, key } = await this.#special.getMatchPredictionByMatchId(id, type);
+        return isSuccess && match ? { match, key } : undefined;
+      })
+      .catch((error: unknown) => console.error(error));
+  }
+}

@@ -1,0 +1,75 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+
+import { SpecialService } from '../catalog/special-service';
+import { HotModelCardComponent } from './hot-model-card';
+import { type HotModel, hotModels } from './hot-models';
+
+/** The front page of the data models. */
+@Component({
+  selector: 'page-special-data-index',
+  imports: [IonHeader, IonContent, NavPopDirective, Icon, EmptyBlock, HotModelCardComponent],
+  template: `
+    <ion-header class="k-head" [class.is-lined]="showTitle()">
+      <div class="k-bar">
+        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        @if (showTitle()) {
+          <h1 class="k-bar-title">数据模型</h1>
+        }
+      </div>
+    </ion-header>
+    <ion-content [scrollEvents]="true" (ionScroll)="showTitle.set($event.detail.scrollTop > 50)">
+      <header>
+        <h1>数据模型</h1>
+        指数与数据背后的比赛观点
+      </header>
+      <div class="models">
+        @for (model of hotList.value(); track model.modelType) {
+          <hot-model-card [hotMatch]="model" [buyers]="countMap()[model.modelType]" />
+        } @empty {
+          <k-empty-block [loading]="hotList.loading()" />
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    header {
+      padding: 0 var(--k-gutter) var(--k-3);
+      background: var(--k-surface);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-3);
+    }
+
+    header h1 {
+      font-size: var(--k-fs-large);
+      font-weight: var(--k-strong);
+      color: var(--k-text);
+    }
+
+    .models {
+      padding: var(--k-2) 0;
+    }
+  `,
+})
+export class SpecialDataIndexPage {
+  readonly #special = inject(SpecialService);
+  protected readonly hotList = new LatestAnswer<HotModel[]>();
+  protected readonly showTitle = signal(false);
+  protected readonly countMap = signal<Partial<Record<string, number>>>({});
+
+  constructor() {
+    this.hotList
+      .ask(async () => hotModels((await this.#special.getAllMatchPredictionList()).matchs ?? []))
+      .catch((error: unknown) => console.error(error));
+    this.#special
+      .countAllModelBuy()
+      .then(({ countMap }) => countMap && this.countMap.set(countMap))
+      .catch((error: unknown) => console.error(error));
+  }
+}

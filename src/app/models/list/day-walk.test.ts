@@ -1,0 +1,56 @@
+import type { DayAnswer, ModelPrediction } from '../catalog/model-records';
+import { DayWalk } from './day-walk';
+
+const rows = (count: number): DayAnswer => ({ matchs: Array.from({ length: count }, (_, matchId) => ({ matchId }) as ModelPrediction) });
+
+function walkOver(answers: (DayAnswer | Error)[], daysBack = 90): { walk: DayWalk; asked: string[] } {
+  const asked: string[] = [];
+  const load = (date: string): Promise<DayAnswer> => {
+    asked.push(date);
+    const answer = answers.shift() ?? { empty: true };
+    return answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
+  };
+  return { walk: new DayWalk(load, () => daysBack), asked };
+}
+
+it('goes back until more than five matches are there', async () => {
+  const { walk, asked } = walkOver([rows(5), { errorCode: 'needVip', count: 3 }, rows(1), rows(9)]);
+  await walk.first();
+  expect(asked).toHaveLength(3);
+  expect(walk.days().map(day => [day.rows.length, day.hidden])).toEqual([
+    [5, undefined],
+    [0, 3],
+    [1, undefined],
+  ]);
+  expect(walk.hasNext()).toBe(true);
+});
+
+it('asks for a day that failed again, so that none is missing', async () => {
+  const { walk, asked } = walkOver([rows(6), new Error('no network'), rows(6)]);
+  await walk.first();
+  await expect(walk.next()).rejects.toThrow();
+  await walk.next();
+  expect(asked[2]).toBe(asked[1]);
+  expect(walk.days().map(({ key }) => key)).toEqual([asked[0], asked[1]]);
+});
+
+it('ends at the oldest day', async () => {
+  const { walk, asked } = walkOver([], 3);
+  await walk.first();
+  expect(asked).toHaveLength(4);
+  expect(walk.hasNext()).toBe(false);
+});
+
+it('drops what an earlier walk still brings', async () => {
+  let answerLate: (answer: DayAnswer) => void = () => undefined;
+  const answers = [new Promise<DayAnswer>(resolve => (answerLate = resolve)), Promise.resolve(rows(6))];
+  const walk = new DayWalk(
+    () => answers.shift()!,
+    () => 90,
+  );
+  const earlier = walk.first();
+  await walk.first();
+  answerLate(rows(8));
+  await earlier;
+  expect(walk.days().map(day => day.rows.length)).toEqual([6]);
+});

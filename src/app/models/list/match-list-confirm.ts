@@ -1,0 +1,135 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { Icon } from '@app/ui/icon/icon';
+import { Sheet } from '@app/ui/sheet/sheet';
+
+import type { ModelPrediction, Verdicts } from '../catalog/model-records';
+import { MODEL_TYPES } from '../catalog/model-types';
+import { ModelVerdict } from '../catalog/model-verdict';
+import { SpecialService } from '../catalog/special-service';
+import { SpecialCardShowLockComponent } from '../purchase/show-lock';
+import { SpecialCardShowLockVipComponent } from '../purchase/show-lock-vip';
+import { SpecialMatchCardComponent } from './match-card';
+
+/** After a login the server needs a moment. */
+const LOGIN_MS = 300;
+
+export interface MatchListRequest {
+  dataType: number | string;
+  match: ModelPrediction;
+  /** Something was bought: this match, or the whole model. */
+  bought: (what: 'match' | 'model') => void;
+}
+
+/** What a model says of one match, or the way to buy it. */
+@Component({
+  selector: 'special-match-list-confirm',
+  imports: [Sheet, Icon, SpecialMatchCardComponent, SpecialCardShowLockComponent, SpecialCardShowLockVipComponent, ModelVerdict],
+  template: `
+    @let row = match();
+    @let type = request().dataType;
+    <k-sheet heading="数据详情" (dismiss)="close()">
+      <special-match-card [modelItem]="row" [from]="3" />
+      @if (verdict(); as seen) {
+        <button class="verdict" (click)="toDetailPage()">
+          <span class="k-sec"
+            >模型观点 <i class="k-sec-note">更多<k-icon name="chevron-forward" /></i
+          ></span>
+          <model-verdict [dataType]="type" [result]="seen.result" [status]="row.status" />
+        </button>
+        <p class="note">声明：观点通过数据采集和模型运算得出，仅供娱乐参考。</p>
+      } @else if (special.singleSale()) {
+        <special-card-show-lock [modelItem]="row" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('match')" />
+      } @else {
+        <special-card-show-lock-vip [dataType]="type" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('model')" />
+      }
+    </k-sheet>
+  `,
+  styles: `
+    .verdict {
+      width: 100%;
+      padding: var(--k-3) var(--k-4);
+      border-radius: var(--k-r-m);
+      background: var(--k-well);
+      font: inherit;
+      color: inherit;
+    }
+
+    .note {
+      padding: var(--k-3) 0;
+      font-size: var(--k-fs-meta);
+      text-align: center;
+      color: var(--k-text-3);
+    }
+  `,
+})
+class SpecialMatchListConfirmComponent implements OnInit {
+  protected readonly special = inject(SpecialService);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+
+  readonly request = input.required<MatchListRequest>();
+  readonly modalId = input('');
+  readonly #reloaded = signal<ModelPrediction | undefined>(undefined);
+  readonly #verdicts = signal<Verdicts>({});
+  protected readonly match = computed(() => this.#reloaded() ?? this.request().match);
+  protected readonly verdict = computed(() => {
+    const found = this.#verdicts()[this.match().matchId];
+    return found?.unlock ? found : undefined;
+  });
+
+  constructor() {
+    inject(LoginCache)
+      .loginSuccessWatcher.pipe(takeUntilDestroyed())
+      .subscribe(() => setTimeout(() => void this.#load(), LOGIN_MS));
+  }
+
+  ngOnInit(): void {
+    void this.#queryPrediction();
+    this.special.queryModelVipPrice(this.request().dataType).catch((error: unknown) => console.error(error));
+  }
+
+  protected refresh(what: 'match' | 'model'): void {
+    void this.#load();
+    this.request().bought(what);
+  }
+
+  protected async toDetailPage(): Promise<void> {
+    if (!this.match().data) {
+      void this.#alert.msg('订购模型后方可查看数据!');
+      return;
+    }
+    await this.close();
+    const page = MODEL_TYPES[this.request().dataType]?.detailPage;
+    if (page) await this.#nav.push(page, { matchId: this.match().matchId });
+  }
+
+  protected async close(): Promise<void> {
+    await this.#alert.modalInstance.get(this.modalId())?.dismiss();
+  }
+
+  async #load(): Promise<void> {
+    await Promise.all([this.#queryPrediction(), this.#queryMatch()]);
+  }
+
+  async #queryPrediction(): Promise<void> {
+    const { match, dataType } = this.request();
+    const answer = await this.special.getPredictionByMatchIds([match.matchId], dataType).catch(() => undefined);
+    if (answer?.success) this.#verdicts.set(answer.data ?? {});
+  }
+
+  /** The record carries the model's figures once they are paid. */
+  async #queryMatch(): Promise<void> {
+    const { match, dataType } = this.request();
+    const answer = await this.special.getMatchPredictionByMatchId(match.matchId, dataType).catch(() => undefined);
+    if (answer?.isSuccess && answer.match) this.#reloaded.set(answer.match);
+  }
+}
+
+export async function openModelMatch(alertService: AlertService, request: MatchListRequest): Promise<void> {
+  await alertService.createModal(SpecialMatchListConfirmComponent, { request }, true, 'model-match');
+}

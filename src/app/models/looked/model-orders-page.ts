@@ -1,0 +1,122 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { errorText } from '@app/core/http/api-error';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { Tabs } from '@app/ui/strips/tabs';
+
+import { SpecialModelIconComponent } from '../catalog/model-icon';
+import type { MemberModelData } from '../catalog/model-records';
+import { MODEL_TYPES, modelName, WIND_MARK } from '../catalog/model-types';
+import { SpecialService } from '../catalog/special-service';
+
+const SINGLE = 1;
+const FOOTBALL = 1;
+const TABS = [
+  { type: 5, label: '全部' },
+  { type: 1, label: '包月' },
+  { type: 4, label: '单场解锁' },
+];
+const STATES: Record<number, { text: string; color?: string } | undefined> = {
+  0: { text: '未付费' },
+  1: { text: '未使用' },
+  2: { text: '使用中', color: 'var(--k-green)' },
+  3: { text: '已到期', color: 'var(--k-text-3)' },
+  4: { text: '暂停' },
+  5: { text: '已退款' },
+};
+
+/** The models that the user subscribed to, and the matches he unlocked. */
+@Component({
+  selector: 'page-model-orders',
+  imports: [IonHeader, IonContent, NavPopDirective, Icon, Tabs, ListState, ListEnd, DateFormatPipe, SpecialModelIconComponent],
+  template: `
+    <ion-header class="k-head">
+      <div class="k-bar">
+        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+        <h1 class="k-bar-title">模型订购记录</h1>
+      </div>
+      <k-tabs class="is-bar" [tabs]="tabs" [current]="list.choice() ?? 0" (currentChange)="selectType($event)" />
+    </ion-header>
+    <ion-content>
+      <div class="orders">
+        @for (order of list.rows(); track $index) {
+          <button class="k-group" (click)="toDetail(order)">
+            <span class="when">订购时间：{{ order.createTime | dateFormat: 'MM-dd HH:mm' }}</span>
+            <special-model-icon [dataType]="order.modelType" />
+            <span>
+              <b>{{ modelName(order.modelType) }}</b>
+              @if (order.danType === 0) {
+                <i>{{ length(order) }}</i>
+              }
+            </span>
+            <span class="state">
+              @if (order.danType === 1) {
+                单场解锁
+              } @else {
+                @let state = states[order.status ?? 0];
+                <b [style.color]="state?.color">{{ state?.text }}</b>
+                <i>有效期：{{ order.endTime | dateFormat: 'yyyy-MM-dd' }}</i>
+              }
+            </span>
+          </button>
+        }
+      </div>
+      <k-list-state [list]="list" empty="暂无模型记录哦" />
+      <k-list-end [list]="list" />
+    </ion-content>
+  `,
+  styleUrl: './model-orders-page.css',
+})
+export class ModelOrdersPage {
+  readonly #special = inject(SpecialService);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+  #nextPage = 1;
+
+  protected readonly tabs = TABS.map(({ label }) => label);
+  protected readonly states = STATES;
+  protected readonly modelName = modelName;
+  /** Chosen by the place of the tab. */
+  protected readonly list = new PagedList<MemberModelData, number>(async (page, tab) => {
+    const answer = await this.#special.queryMemberModelDataList(TABS[tab]?.type ?? 5, page === 1 ? 1 : this.#nextPage);
+    this.#nextPage = answer.nextPage ?? page + 1;
+    return { rows: answer.memberModelDataList ?? [], hasNext: !!answer.isHasNext };
+  });
+
+  constructor() {
+    this.selectType(0);
+  }
+
+  protected selectType(tab: number): void {
+    if (tab === this.list.choice()) return;
+    this.list.first(tab).catch((error: unknown) => this.#alert.msg(errorText(error)));
+  }
+
+  protected length({ month, days }: MemberModelData): string {
+    if (month) return `${month}个月`;
+    return days ? `${days}天` : '1周';
+  }
+
+  protected async toDetail({ modelType, danType, matchId, sportType }: MemberModelData): Promise<void> {
+    const single = danType === SINGLE && !!matchId;
+    if (modelType === WIND_MARK) {
+      if (!single) await this.#nav.push('WindMarkListPage');
+      else await this.#nav.push(sportType === FOOTBALL ? 'MatchDetailFootball' : 'BkMatchDetailPage', { fxId: matchId, tab: 3 });
+      return;
+    }
+    if (!single) await this.#nav.push('SpecialV3ListPage', { type: modelType });
+    else {
+      const page = MODEL_TYPES[modelType]?.detailPage;
+      if (page) await this.#nav.push(page, { matchId });
+    }
+  }
+}
