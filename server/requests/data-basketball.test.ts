@@ -50,3 +50,22 @@ it('lets the winners of a cup meet, and both losers of the half-finals play for 
   expect(teams(final)).toEqual(halves.map(({ winnerTeamId }) => winnerTeamId).sort());
   expect([...teams(final), ...teams(third)].sort()).toEqual(halves.flatMap(teams).sort());
 });
+
+it('sums up teams and players from the games that the standings count', async () => {
+  const season = seasonOf(NBA);
+  const { list } = await ask<{ list: { teamId: number; getScore: number }[] }>('getBkTeamSeasonScoreRanking', season);
+  const { rankList } = await ask<{ rankList: { teamId: number; avgData: number }[] }>('getBkTeamOrderListByLeagueSeason', {
+    ...season,
+    dataType: 1,
+  });
+  expect(new Map(rankList.map(({ teamId, avgData }) => [teamId, avgData]))).toEqual(
+    new Map(rankList.map(({ teamId }) => [teamId, list.find(row => row.teamId === teamId)?.getScore])),
+  );
+
+  const playerId = (list[0]?.teamId ?? 0) * 100;
+  type Games = { list: { matchList: { score: number }[] }[] };
+  const games = (await ask<Games>('getBkPlayerMatch', { ...season, playerId, pageSize: 99 })).list.flatMap(({ matchList }) => matchList);
+  const { data } = await ask<{ data: { played: number; score: number } }>('getBkPlayerStandingData', { ...season, playerId, homeAway: 2 });
+  expect(data.played).toBe(games.length);
+  expect(data.score).toBeCloseTo(games.reduce((sum, { score }) => sum + score, 0) / games.length, 1);
+});

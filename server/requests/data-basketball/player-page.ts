@@ -6,7 +6,6 @@ import {
   isOver,
   playerGames,
   playersOf,
-  rosterPosition,
   round,
   seasonGames,
   sideOf,
@@ -21,7 +20,6 @@ import type { Team } from '../../world/leagues.ts';
 import { seasonsOf } from '../../world/league-seasons.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/schedule.ts';
-import type { Sports } from '../../world/sports.ts';
 import { NONE, seasonOf } from './season-of.ts';
 import { basketballTeam, titlesOf } from './team-page.ts';
 

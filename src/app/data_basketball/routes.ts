@@ -12,6 +12,10 @@ export const dataBasketballRoutes: Routes = [
     path: 'data/bk/league/team/:tab',
     loadComponent: () => import('./team/teams-tabs-page').then(m => m.TeamsTabsPage),
   },
+  {
+    path: 'data/bk/league/ranking',
+    loadComponent: () => import('./player-ranking/league-player-ranking-page').then(m => m.LeaguePlayerRankingPage),
+  },
   { path: 'data/bk/league/detail', loadComponent: loadPlayer },
   { path: 'data/bk/league/detail/:tab', loadComponent: loadPlayer },
   { path: 'data/bk/league/:leagueId', loadComponent: loadLeague },

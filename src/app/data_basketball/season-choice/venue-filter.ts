@@ -60,6 +60,9 @@ const FILTER = -1;
       font-size: var(--k-fs-note);
       color: var(--k-text-2);
     }
+    .k-chips {
+      padding-bottom: var(--k-2);
+    }
   `,
 })
 export class VenueFilter {

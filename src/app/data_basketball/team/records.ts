@@ -1,4 +1,4 @@
-import type { BkLeagueInfo, BkSeason, Id } from '../records';
+import type { Id } from '../records';
 
 export interface BkTeamInfo {
   nameCn?: string;
@@ -77,12 +77,4 @@ export interface BkTeamTrend {
   avgScore?: Id;
   avgLoseScore?: Id;
   avgAllScore?: Id;
-}
-
-/** Where the page of a team stands. */
-export interface TeamPlace {
-  teamId: Id;
-  leagueId: Id;
-  league: BkLeagueInfo;
-  season: BkSeason | undefined;
 }

@@ -1,32 +1,40 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
-import { Icon } from '@app/ui/icon/icon';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { PlayerPhoto } from '@app/ui/pictures/player-photo';
-import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { OptionSheet } from '@app/ui/sheet/option-sheet';
+import { PodiumFrame, type PodiumPlayer } from '@app/ui/podium/podium-frame';
 
 import type { Id, LeagueSeason, PlayerRankRow } from '../records';
 
 const TYPES = ['射手榜', '助攻榜', '威胁球榜', '抢断榜', '封堵榜', '过人榜'];
 /** From this type on, actions are counted and not balls. */
 const FIRST_OF_ACTIONS = 4;
-const PODIUM = 3;
 
 /** The players of a league season by one statistic: three on the podium, the others below. */
 @Component({
   selector: 'players-detail',
-  imports: [EmptyBlock, Icon, IonContent, IonHeader, NavPopDirective, OptionSheet, PlayerPhoto, TeamLogo],
-  templateUrl: './players-detail-page.html',
-  styleUrl: './players-detail-page.css',
+  imports: [PodiumFrame],
+  template: `
+    <podium-frame
+      [types]="typeOptions"
+      [typePlace]="type() - 1"
+      [seasons]="seasonOptions"
+      [seasonPlace]="seasonPlace()"
+      [players]="players()"
+      [loading]="ranking.loading()"
+      (chooseType)="chooseType($event)"
+      (chooseSeason)="chooseSeason($event)"
+      (choose)="goToPlayInfo($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
 })
 export class PlayersDetailPage {
   readonly #http = inject(DataHttp);
@@ -39,39 +47,40 @@ export class PlayersDetailPage {
   protected readonly seasonId = signal<Id | undefined>(
     this.seasons.length ? this.#params.get('seasonId') || this.seasons[0]?.id : undefined,
   );
-  protected readonly open = signal<'types' | 'seasons' | undefined>(undefined);
   protected readonly ranking = new LatestAnswer<PlayerRankRow[]>();
 
   protected readonly typeOptions = TYPES.map(label => ({ label }));
   protected readonly seasonOptions = this.seasons.map(({ name = '' }) => ({ label: name }));
-  protected readonly title = computed(() => TYPES[this.type() - 1] ?? '');
-  protected readonly unit = computed(() => (this.type() < FIRST_OF_ACTIONS ? '球' : '次'));
   protected readonly seasonPlace = computed(() => this.seasons.findIndex(({ id }) => String(id) === String(this.seasonId())));
-  readonly #rows = computed(() => this.ranking.value() ?? []);
-  /** The second, the first, the third; a place may be empty. */
-  protected readonly podium = computed(() => [2, 1, 3].map(no => ({ no, player: this.#rows()[no - 1] })));
-  protected readonly others = computed(() => this.#rows().slice(PODIUM));
+  protected readonly players = computed((): PodiumPlayer[] => {
+    const unit = this.type() < FIRST_OF_ACTIONS ? '球' : '次';
+    return (this.ranking.value() ?? []).map(row => ({
+      id: row.playerId,
+      name: row.playerName,
+      photo: row.playerLogo,
+      teamName: row.teamName,
+      teamLogo: row.teamLogo ?? '',
+      value: `${row.number ?? ''}${unit}`,
+      detail: `${row.persents ?? ''}${unit}/场`,
+    }));
+  });
 
   constructor() {
     void this.#load();
   }
 
   protected chooseType(place: number): void {
-    if (place + 1 === this.type()) return;
     this.type.set(place + 1);
-    this.open.set(undefined);
     void this.#load();
   }
 
   protected chooseSeason(place: number): void {
-    if (place === this.seasonPlace()) return;
     this.seasonId.set(this.seasons[place]?.id);
-    this.open.set(undefined);
     void this.#load();
   }
 
-  protected goToPlayInfo(playerId: Id | undefined): void {
-    if (playerId) void this.#nav.push('PlayerInfoPage', { leagueId: this.#leagueId, seasonId: this.seasonId(), playerId });
+  protected goToPlayInfo(playerId: Id): void {
+    void this.#nav.push('PlayerInfoPage', { leagueId: this.#leagueId, seasonId: this.seasonId(), playerId });
   }
 
   async #load(): Promise<void> {

@@ -44,6 +44,7 @@ export function playerLists(standing: BkPlayerStanding): FigureList[] {
         row('首发出场', 'first'),
         row('替补出场', 'bench'),
         // The service tells the minutes per game.
+        { label: '上场时间', ...minutes },
         { label: '场均上场', ...minutes },
       ],
     },

@@ -1,8 +1,10 @@
-import { Component, computed, effect, type ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Component, effect, type ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PickBar } from '@app/ui/strips/pick-bar';
 
@@ -17,23 +19,30 @@ import { teamCells, teamLists, type TeamStanding } from './team-figures';
 /** What a team does per game, and its rank in each of the main figures. */
 @Component({
   selector: 'page-teams-data',
-  imports: [EmptyBlock, PickBar, SeasonFigures, StageBar, VenueFilter],
+  imports: [EmptyBlock, Icon, PickBar, SeasonFigures, StageBar, VenueFilter],
   template: `
     <pick-bar [picks]="picker.picks()" (choose)="change($event)" />
     <stage-bar [stages]="picker.stageNames()" [current]="picker.selStageName()" (choose)="changeStageType($event)" />
     <div class="scroll" #scroll>
       @if (teamData.value(); as standing) {
         <season-figures caption="（#）为同联赛排名" [cells]="teamCells(standing)" [lists]="teamLists(standing)" />
+        <button class="k-text-btn" (click)="goToEx()">篮球名词解释<k-icon name="chevron-forward" /></button>
       } @else {
         <k-empty-block [loading]="teamData.loading() || picker.loading()" />
       }
     </div>
     <venue-filter [(choice)]="choice" />
   `,
+  styles: `
+    .k-text-btn {
+      margin: 0 auto;
+    }
+  `,
   styleUrl: '../../season-choice/tab-frame.css',
 })
 export class TeamsDataPage {
   readonly #teams = inject(LeagueTeamsService);
+  readonly #nav = inject(NavController);
   readonly teamId = input.required<Id>();
   protected readonly picker = new LeagueSeasonPicker(inject(BtDataService), () => ({ dataType: 3, teamId: this.teamId() }));
   protected readonly choice = signal<VenueChoice>({ homeAway: 0, num: 0 });
@@ -51,6 +60,11 @@ export class TeamsDataPage {
       this.choice();
       untracked(() => void this.getLeagueTeamData());
     });
+  }
+
+  /** What the figures mean. */
+  protected goToEx(): void {
+    void this.#nav.navigateForward('/bk-explanation');
   }
 
   protected change(choice: { pick: number; place: number }): void {
