@@ -74,13 +74,6 @@ function catalog(server: StandIn): void {
     return { modelType, lhCount, record, bestWinRatio: (record.split('1').length - 1) / (record.length || 1) };
   };
   server.get('/api/model/best/list', () => {
-    const list = SOLD_MODELS.map(modelType => ({ modelType, ...models.score(modelType) }))
-      .map(({ modelType, lhCount, record }) => ({
-        modelType,
-        lhCount,
-        bestWinRatio: (record.split('1').length - 1) / (record.length || 1),
-      }))
-      .sort((one, other) => other.bestWinRatio - one.bestWinRatio);
     const list = SOLD_MODELS.map(best).sort((one, other) => (other.bestWinRatio ?? 0) - (one.bestWinRatio ?? 0));
     return { isSuccess: true, list: list.slice(0, 4) };
   });
