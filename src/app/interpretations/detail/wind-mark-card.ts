@@ -49,6 +49,10 @@ interface Found {
   `,
   styles: `
     section > button {
+      padding: 0;
+      border: 0;
+      background: none;
+      font: inherit;
       display: flex;
       align-items: center;
       gap: var(--k-3);

@@ -11,6 +11,7 @@ type DayRows<Row> = Omit<DayAnswer, 'matchs' | 'list'> & { matchs?: readonly Row
 export interface ModelDay<Row = ModelPrediction, More = unknown> {
   /** "yyyy-MM-dd" */
   key: string;
+  time: number;
   title: string;
   isToday: boolean;
   rows: readonly Row[];
@@ -97,7 +98,7 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
         const hidden = answer.errorCode === 'needVip' ? (answer.count ?? 0) : undefined;
         if (!rows.length && !answer.empty && hidden === undefined) continue;
         const isToday = key === formatDate(Date.now() - HALF_DAY, 'yyyy-MM-dd');
-        this.#days.update(days => [...days, { key, title: formatDate(time, 'M月d日 EEE'), isToday, rows, answer, hidden }]);
+        this.#days.update(days => [...days, { key, time, title: formatDate(time, 'M月d日 EEE'), isToday, rows, answer, hidden }]);
       }
       this.#hasNext.set(this.#next <= this.#daysBack());
     } catch (error) {

@@ -45,8 +45,14 @@ import { WindMarkService } from './wind-mark-service';
     </section>
   `,
   styles: `
+    :host {
+      display: grid;
+      place-items: center;
+      height: 100%;
+    }
     .k-confirm {
       position: relative;
+      z-index: 41;
       width: 320px;
     }
     .k-confirm-text {
