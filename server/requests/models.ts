@@ -16,6 +16,7 @@ import type { User } from '../world/users.ts';
 import { modelDetails } from './model-details.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 import { paymentKey } from './wallet.ts';
+import { windMarks } from './wind-marks.ts';
 
 const PAGE_SIZE = 10;
 /** What the lists of purchases hold; any other number means all. */
@@ -31,10 +32,11 @@ export function models(server: StandIn): void {
   oneMatch(server);
   subscriptions(server);
   singleMatches(server);
+  windMarks(server);
 }
 
 function catalog(server: StandIn): void {
-  const { models, sports, clock } = server.world;
+  const { models, windMarks, sports, clock } = server.world;
 
   server.get('/api/model/data/getAllMatchPredictionList', () => {
     const matchs = SOLD_MODELS.flatMap(type => {
@@ -96,7 +98,7 @@ function catalog(server: StandIn): void {
     const rows = models.boughtBy(loggedIn(server, ask)).filter(LISTS[ask.path.type ?? ''] ?? (() => true));
     return {
       isSuccess: true,
-      memberModelDataList: rows.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE),
+      memberModelDataList: rows.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE).map(row => windMarks.bought(row)),
       isHasNext: rows.length > page * PAGE_SIZE,
       nextPage: page + 1,
     };
@@ -173,7 +175,7 @@ function subscriptions(server: StandIn): void {
 }
 
 function singleMatches(server: StandIn): void {
-  const { models, sports, wallet } = server.world;
+  const { models, sports, wallet, windMarks, memberships } = server.world;
 
   server.get('/api/model/vip/price/:type', ({ path }) => ({ isSuccess: true, ...models.price(Number(path.type)) }));
 
@@ -182,6 +184,20 @@ function singleMatches(server: StandIn): void {
     { windmarkId, vipDataType, offerId, fromPage }: Record<string, unknown>,
   ): { user: User; price: number; hand: () => void } => {
     const user = loggedIn(server, ask);
+    // Wind marks have ids of their own.
+    const marked = windMarks.byId(windmarkId);
+    if (marked) {
+      if (!windMarks.isForSale(marked) || windMarks.maySee(user, marked))
+        throw new Refusal('not_for_sale', '该场风向标无需购买或暂不可购买');
+      const vip = memberships.record(user);
+      const { price, noVipPrice } = models.price(6);
+      const { due, use } = withCoupon(server, user, offerId, vip && vip.vipStatus !== 2 ? price : noVipPrice);
+      const hand = (): void => {
+        use();
+        windMarks.unlock(user, marked);
+      };
+      return { user, price: due, hand };
+    }
     const type = Number(vipDataType);
     const match = sports.match(String(windmarkId));
     if (!match || sports.stateOf(match) !== 0) throw new Refusal('match_started', '比赛已开始，无法解锁');

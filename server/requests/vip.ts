@@ -22,6 +22,7 @@ import { type Ask, Refusal, type StandIn } from '../stand-in.ts';
 import { recentRecord } from '../world/experts.ts';
 import { TRIAL_DAYS, VIP_PACKAGES } from '../world/memberships.ts';
 import type { User } from '../world/users.ts';
+import { FREE_A_DAY } from '../world/wind-marks.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 import { paymentKey } from './wallet.ts';
 
@@ -73,7 +74,7 @@ function membership(server: StandIn): void {
   server.get('/api/member/vip/queryBuyVipAd', () => ({ isSuccess: true, ad: advert('会员周末充值送金币', 35) }));
   server.get('/api/member/vip/queryBuyVipRenewAd', () => ({ isSuccess: true, ad: { title: '续费一年，每天不到6角' } }));
   server.get('/api/member/vip/queryCalculatorAd', () => ({ isSuccess: true, calculatorAd: advert('算一算会员省多少', 105) }));
-  server.get('/api/vip/unlock/textInfo', () => ({ isSuccess: true, fxb: { lookTime: 3, pageLong: 30 }, tssj: { pageLong: 90 } }));
+  server.get('/api/vip/unlock/textInfo', () => ({ isSuccess: true, fxb: { lookTime: FREE_A_DAY, pageLong: 30 }, tssj: { pageLong: 90 } }));
   server.get('/api/vip/countVipMember', () => ({ isSuccess: true, vipCount: memberships.count }));
 
   server.post('/api/vip/vipOrderRecord', ask => {

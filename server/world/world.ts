@@ -19,6 +19,7 @@ import { quietStart } from './start.ts';
 import { Tips } from './tips.ts';
 import { Users, tokenOf } from './users.ts';
 import { Wallet } from './wallet.ts';
+import { WindMarks } from './wind-marks.ts';
 import { Withdrawals } from './withdrawals.ts';
 
 /** The one world from which every answer is computed: what one screen changes, the others see. */
@@ -40,6 +41,7 @@ export class World {
   readonly expertApplications = new Map<number, ExpertApplyStatus>();
   readonly memberships: Memberships;
   readonly models: Models;
+  readonly windMarks: WindMarks;
   readonly setMeals: SetMeals;
   readonly feedback: Feedback;
   readonly messages: Messages;
@@ -67,6 +69,7 @@ export class World {
     this.feedback = new Feedback(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);
     this.models = new Models(this.clock, this.sports);
+    this.windMarks = new WindMarks(this.clock, this.sports, this.tips, this.models);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
     const [first] = this.users.all;
     if (first) {

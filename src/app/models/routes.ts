@@ -35,4 +35,14 @@ export const modelsRoutes: Routes = [
   },
   { path: 'special/introduce', loadComponent: () => import('./introduce/special-introduce-page').then(m => m.SpecialIntroducePage) },
   ...detailPages,
+  {
+    path: 'wind-mark-lis',
+    pathMatch: 'full',
+    loadComponent: () => import('./wind-marks/wind-mark-list-page').then(m => m.WindMarkListPage),
+  },
+  {
+    path: 'wind-mark-lis/looked',
+    canActivate: [UserPageGuard],
+    loadComponent: () => import('./wind-marks/my-look-windmark').then(m => m.MyLookWindmark),
+  },
 ];

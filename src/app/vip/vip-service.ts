@@ -15,13 +15,19 @@ export class VipService {
   readonly #windMarksPerDay = signal(1);
   /** How many expert wind marks a member unlocks free each day. */
   readonly windMarksPerDay = this.#windMarksPerDay.asReadonly();
+  readonly #windMarkDaysBack = signal(30);
+  /** How far back the list of the wind marks goes. */
+  readonly windMarkDaysBack = this.#windMarkDaysBack.asReadonly();
 
   /** Never fails: what is known stays. */
   async initUnlockInfo(): Promise<void> {
     const answer = await this.#http
-      .get<ApiAnswer & { fxb?: { lookTime?: number | string } }>('/api/vip/unlock/textInfo')
+      .get<ApiAnswer & { fxb?: { lookTime?: number | string; pageLong?: number } }>('/api/vip/unlock/textInfo')
       .catch(() => undefined);
-    if (answer?.isSuccess && answer.fxb?.lookTime) this.#windMarksPerDay.set(Number(answer.fxb.lookTime));
+    if (!answer?.isSuccess) return;
+    const { lookTime, pageLong } = answer.fxb ?? {};
+    if (lookTime) this.#windMarksPerDay.set(Number(lookTime));
+    if (pageLong) this.#windMarkDaysBack.set(pageLong);
   }
 
   /** Fetches the user's membership for the whole app. A refusal leaves what is known. */

@@ -5,6 +5,8 @@ export interface VipInfo {
   orderCount?: number;
   startTime?: number;
   endTime?: number;
+  /** How long the membership was bought for. */
+  month?: number;
   vipMemberId?: number;
   icon?: string;
   nickName?: string;

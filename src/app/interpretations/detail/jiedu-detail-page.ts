@@ -13,6 +13,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { ShownPage } from '@app/core/screens/shown-page';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
 import { LevelIcon } from '@app/experts';
@@ -80,7 +81,7 @@ const WITHOUT_EXPERTS = [2335111, 2335110];
   templateUrl: './jiedu-detail-page.html',
   styleUrl: './jiedu-detail-page.css',
 })
-export class JieduDetailPage {
+export class JieduDetailPage extends ShownPage {
   readonly #interpretations = inject(TjInterpretationService);
   readonly #coupons = inject(CouponService);
   readonly #alert = inject(AlertService);
@@ -120,6 +121,7 @@ export class JieduDetailPage {
   #run = 0;
 
   constructor() {
+    super();
     if (ASK_FIRST.includes(Number(this.#config.agentId))) {
       this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
     }

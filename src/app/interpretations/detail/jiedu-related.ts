@@ -50,7 +50,7 @@ const LOTTERY = [3, 4];
       </section>
     }
     @if (info.looked && !isLottery()) {
-      <wind-mark-card [jiedu]="info" (found)="hasWindMark.set($event)" />
+      <wind-mark-card [jiedu]="info" [shown]="shown()" (found)="hasWindMark.set($event)" />
       @if (modelMatch(); as matchId) {
         <jiedu-model-reco [qtMatchId]="matchId" [targetId]="info.id" />
       }
@@ -120,6 +120,7 @@ export class JieduRelated {
 
   /** Another record, even of the same article, loads everything anew. */
   readonly jiedu = input.required<JieduInfo>();
+  readonly shown = input(false);
 
   protected readonly from = BESIDE_AN_ARTICLE;
   protected readonly related = signal<readonly JieduListItem[]>([]);

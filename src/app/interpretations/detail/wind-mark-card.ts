@@ -1,33 +1,58 @@
-import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { RootService } from '@app/core/root/root-service';
-import { type WindMarkAnswer, WindMarkService } from '@app/models';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import {
+  acceptedMark,
+  WIND_MARK_HOST,
+  type WindMarkAnswer,
+  WindMarkComponent,
+  type WindMarkInfo,
+  type WindMarkMatch,
+  WindMarkService,
+} from '@app/models';
 import { Icon } from '@app/ui/icon/icon';
 
 import type { JieduInfo } from '../jiedu-info';
 
-/** Fewer experts say nothing. */
-const FEWEST: Record<number, number> = { 1: 5, 2: 1 };
+interface Found {
+  match: WindMarkMatch;
+  mark: WindMarkInfo;
+}
 
-/** How many experts speak for one of an article's matches, and the way to what they think. */
+/** What the experts think of one of an article's matches, and the way to their other wind marks. */
 @Component({
   selector: 'wind-mark-card',
-  imports: [Icon, NavPushDirective],
+  imports: [Icon, NavPushDirective, WindMarkComponent],
   template: `
-    @if (expertCount() && showVip) {
-      <button class="k-card" navPush="WindMarkListPage" [navPushParam]="{ qiuFlag: jiedu().qiuFlag }">
-        <k-icon name="compass" />
-        <span>
-          <b>专家风向标 <k-icon name="chevron-forward" /></b>
-          <em>{{ expertCount() }}</em>位专家给出了本场方向，用风向标看冷热分布，红单更有把握哦！
-        </span>
-      </button>
+    @if (showVip && marked(); as found) {
+      <section class="k-card">
+        <button navPush="WindMarkListPage" [navPushParam]="{ qiuFlag: jiedu().qiuFlag }">
+          <k-icon name="compass" />
+          <span>
+            <b>专家风向标 <k-icon name="chevron-forward" /></b>
+            <em>{{ found.mark.tjExpertCount }}</em>位专家给出了本场方向，用风向标看冷热分布，红单更有把握哦！
+          </span>
+        </button>
+        <wind-mark-component
+          [matchList]="matches()"
+          [windMark]="marks()"
+          [qiuFlag]="jiedu().qiuFlag ?? 1"
+          [from]="host"
+          [shown]="shown()"
+          (refreshWindmark)="refresh(found)"
+        />
+      </section>
     }
   `,
   styles: `
-    button {
+    section > button {
+      padding: 0;
+      border: 0;
+      background: none;
+      font: inherit;
       display: flex;
       align-items: center;
       gap: var(--k-3);
@@ -36,12 +61,12 @@ const FEWEST: Record<number, number> = { 1: 5, 2: 1 };
       font-size: var(--k-fs-meta);
       color: var(--k-text-3);
     }
-    button > k-icon {
+    section > button > k-icon {
       flex: none;
       font-size: 32px;
       color: var(--k-gold);
     }
-    b {
+    button b {
       display: flex;
       align-items: center;
       font-size: var(--k-fs-lead);
@@ -57,13 +82,21 @@ const FEWEST: Record<number, number> = { 1: 5, 2: 1 };
 })
 export class WindMarkCard {
   readonly #windMarks = inject(WindMarkService);
+  readonly #sports = inject(BtDataService);
   readonly #root = inject(RootService);
   protected readonly showVip = inject(AppConfig).showVip;
+  protected readonly host = WIND_MARK_HOST.interpretation;
 
   readonly jiedu = input.required<JieduInfo>();
+  readonly shown = input(false);
   /** Whether there is a wind mark, once that is known. */
   readonly found = output<boolean>();
-  protected readonly expertCount = signal(0);
+  protected readonly marked = signal<Found | undefined>(undefined);
+  protected readonly matches = computed(() => [this.marked()?.match].filter(match => match !== undefined));
+  protected readonly marks = computed(() => {
+    const found = this.marked();
+    return found ? { [found.match.qtMatchId]: found.mark } : {};
+  });
 
   constructor() {
     effect(() => {
@@ -72,25 +105,39 @@ export class WindMarkCard {
     });
   }
 
+  protected async refresh({ match }: Found): Promise<void> {
+    const mark = await this.#query(match.qtMatchId, this.jiedu().qiuFlag ?? 1);
+    if (mark) this.marked.set({ match, mark });
+  }
+
   /** One match after the other, until one has a mark. */
   async #search({ raceMatchList = [], qiuFlag = 1 }: JieduInfo): Promise<void> {
     for (const { fxId } of raceMatchList) {
-      if (this.expertCount()) break;
-      if (fxId !== undefined) this.expertCount.set(await this.#count(fxId, qiuFlag));
+      if (this.marked()) break;
+      const mark = fxId === undefined ? undefined : await this.#query(fxId, qiuFlag);
+      if (fxId !== undefined && mark) this.marked.set({ mark, match: await this.#match(fxId, qiuFlag) });
     }
-    this.found.emit(this.expertCount() > 0);
+    this.found.emit(!!this.marked());
   }
 
-  async #count(fxId: number, qiuFlag: number): Promise<number> {
+  async #query(fxId: number | string, qiuFlag: number): Promise<WindMarkInfo | undefined> {
     try {
-      const { success, windMark, hasData, vipInfo } = await this.#windMarks.queryWindMarkByFixId(fxId, qiuFlag);
-      const count = Object.values(windMark ?? {})[0]?.tjExpertCount ?? 0;
-      if (!success || count < (FEWEST[qiuFlag] ?? 1)) return 0;
-      this.#root.saveVipInfo(vipInfo);
-      return hasData ? count : 0;
+      const answer = await this.#windMarks.queryWindMarkByFixId(fxId, qiuFlag);
+      const mark = acceptedMark(answer, fxId, qiuFlag);
+      if (mark) this.#root.saveVipInfo(answer.vipInfo);
+      return answer.hasData ? mark : undefined;
     } catch (error) {
       this.#root.saveVipInfo((error as WindMarkAnswer).vipInfo);
-      return 0;
+      return undefined;
     }
+  }
+
+  /** The mark itself names the teams where the match can't be read. */
+  async #match(qtMatchId: number, qiuFlag: number): Promise<WindMarkMatch> {
+    type Matches = { matchListMap?: Record<string, WindMarkMatch[]> };
+    const request =
+      qiuFlag === 2 ? this.#sports.getBkMatchListByIds<Matches>([qtMatchId]) : this.#sports.getFtMatchListByIds<Matches>([qtMatchId]);
+    const answer = await request.catch(() => undefined);
+    return Object.values(answer?.matchListMap ?? {}).flat()[0] ?? { qtMatchId };
   }
 }

@@ -8,7 +8,7 @@ import type { BkMatchDetail } from '../data/bk-match-detail';
 @Component({
   selector: 'bk-recommend',
   imports: [MatchExperts],
-  template: `<match-experts [sport]="2" [qtMatchId]="match().qtMatchId ?? ''" />`,
+  template: `<match-experts [sport]="2" [qtMatchId]="match().qtMatchId ?? ''" [status]="match().status" />`,
 })
 export class BkRecommendComponent {
   readonly match = input.required<BkMatchDetail>();

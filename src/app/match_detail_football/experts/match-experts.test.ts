@@ -23,12 +23,12 @@ const saveVipInfo = vi.fn();
 async function open(answer: object, experts = 0, sport = 1) {
   queryPlanByMatchIdNew.mockReset().mockImplementation((_sport, _id, _sort, page) => Promise.resolve(page === 1 ? answer : {}));
   saveVipInfo.mockReset();
-  const windMark = { success: true, windMark: { 27: { tjExpertCount: experts } }, hasData: true };
+  const windMark = { success: true, windMark: { 27: { tjExpertCount: experts, unlock: 1 } }, hasData: true };
   TestBed.configureTestingModule({
     providers: [
       { provide: MatchScoreService, useValue: { queryPlanByMatchIdNew } },
       { provide: TjInterpretationService, useValue: { queryTwoForOneByIdList: () => Promise.resolve({}) } },
-      { provide: WindMarkService, useValue: { queryWindMarkByFixId: () => Promise.resolve(windMark) } },
+      { provide: WindMarkService, useValue: { queryWindMarkByFixId: () => Promise.resolve(windMark), getWindMarkUnlockInfo: vi.fn() } },
       { provide: VipService, useValue: { getVipPageInfoOf640: () => Promise.resolve({}) } },
       { provide: RootService, useValue: { isVipNow: () => 0, saveVipInfo } },
       { provide: StatisticsService, useValue: { reportTap: vi.fn() } },

@@ -13,7 +13,7 @@ import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { InterpretationListComponent, type JieduListItem } from '@app/interpretations';
 import { type Id, MatchScoreService, type RaceType } from '@app/matches';
-import { type WindMarkAnswer, WindMarkService } from '@app/models';
+import { acceptedMark, WIND_MARK_HOST, type WindMarkAnswer, WindMarkComponent, type WindMarkMap, WindMarkService } from '@app/models';
 import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -31,8 +31,8 @@ const SORTS = [HITS, RETURNS];
 /** Of the membership with the data models. */
 const DATA_VIP = 4;
 const BY_SPORT = {
-  1: { offer: 'zqbd-zjianjia-dghy', keys: 'zqbs-zhuanjia', fewest: 5 },
-  2: { offer: 'lqbd-zjianjia-dghy', keys: 'lqbs-zhuanjia', fewest: 1 },
+  1: { offer: 'zqbd-zjianjia-dghy', keys: 'zqbs-zhuanjia' },
+  2: { offer: 'lqbd-zjianjia-dghy', keys: 'lqbs-zhuanjia' },
 };
 
 /** What experts publish on one match: how many lean which way, interpretations, tips. */
@@ -51,6 +51,7 @@ const BY_SPORT = {
     FightState,
     InterpretationListComponent,
     PlanListComponent,
+    WindMarkComponent,
   ],
   providers: [MemberOffer],
   templateUrl: './match-experts.html',
@@ -69,6 +70,7 @@ export class MatchExperts implements OnInit {
   readonly sport = input<RaceType>(1);
   /** The provider's id of the match. */
   readonly qtMatchId = input.required<Id>();
+  readonly status = input<number>();
 
   protected readonly bySport = computed(() => BY_SPORT[this.sport()]);
   protected readonly sortType = signal(HITS);
@@ -95,6 +97,9 @@ export class MatchExperts implements OnInit {
   protected readonly isVip = signal(false);
   protected readonly hasData = signal(false);
   protected readonly expertCount = signal(0);
+  protected readonly windMark = signal<WindMarkMap>({});
+  protected readonly markedMatches = computed(() => [{ qtMatchId: this.qtMatchId(), status: this.status() }]);
+  protected readonly markHost = WIND_MARK_HOST.match;
 
   constructor() {
     this.offer.whenChanged(() => this.#init());
@@ -112,11 +117,11 @@ export class MatchExperts implements OnInit {
   #init(): void {
     this.isVip.set(this.#root.isVipNow() !== 0);
     void this.#first();
-    void this.#queryWindMark();
+    void this.queryWindMark();
   }
 
   protected async doRefresh(pull: Event): Promise<void> {
-    void this.#queryWindMark();
+    void this.queryWindMark();
     await this.#first();
     await (pull.target as HTMLIonRefresherElement).complete();
   }
@@ -155,14 +160,15 @@ export class MatchExperts implements OnInit {
     return { rows, hasNext: rows.length > 0 };
   }
 
-  async #queryWindMark(): Promise<void> {
+  protected async queryWindMark(): Promise<void> {
     const id = this.qtMatchId();
     try {
-      const { success, windMark, isVip, hasData, vipInfo } = await this.#windMarks.queryWindMarkByFixId(id, this.sport());
-      const count = windMark?.[String(id)]?.tjExpertCount ?? 0;
-      // Too few experts say nothing.
-      if (!success || count < this.bySport().fewest) return;
-      this.expertCount.set(count);
+      const answer = await this.#windMarks.queryWindMarkByFixId(id, this.sport());
+      const mark = acceptedMark(answer, id, this.sport());
+      if (!mark) return;
+      const { isVip, hasData, vipInfo } = answer;
+      this.expertCount.set(mark.tjExpertCount ?? 0);
+      this.windMark.set({ [id]: mark });
       this.isVip.set(!!isVip);
       this.hasData.set(!!hasData);
       this.#root.saveVipInfo(vipInfo);

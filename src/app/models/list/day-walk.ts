@@ -4,13 +4,19 @@ import { formatDate } from '@app/core/dates/date-format';
 
 import type { DayAnswer, ModelPrediction } from '../catalog/model-records';
 
-/** One day of a model's list. */
-export interface ModelDay {
+/** What a day's answer tells of its matches. */
+type DayRows<Row> = Omit<DayAnswer, 'matchs' | 'list'> & { matchs?: readonly Row[]; list?: readonly Row[] };
+
+/** One day of a list. */
+export interface ModelDay<Row = ModelPrediction, More = unknown> {
   /** "yyyy-MM-dd" */
   key: string;
+  time: number;
   title: string;
   isToday: boolean;
-  rows: readonly ModelPrediction[];
+  rows: readonly Row[];
+  /** The answer that the rows came with. */
+  answer: More;
   /** How many predictions only subscribers see. */
   hidden?: number;
 }
@@ -24,10 +30,10 @@ const ENOUGH = 5;
  * Walks back from today, one request a day, until more than five matches are there. Days are shown as they come, and a
  * day that failed is the next one asked for.
  */
-export class DayWalk {
-  readonly #load: (date: string) => Promise<DayAnswer>;
+export class DayWalk<Row = ModelPrediction, More = unknown> {
+  readonly #load: (date: string) => Promise<DayRows<Row> & More>;
   readonly #daysBack: () => number;
-  readonly #days = signal<readonly ModelDay[]>([]);
+  readonly #days = signal<readonly ModelDay<Row, More>[]>([]);
   readonly #loading = signal(false);
   readonly #hasNext = signal(true);
   readonly #failed = signal(false);
@@ -46,7 +52,7 @@ export class DayWalk {
   readonly nextFailed = this.#failed.asReadonly();
   readonly state = computed(() => (this.#days().length ? 'rows' : this.#loading() ? 'waiting' : this.#failed() ? 'failed' : 'empty'));
 
-  constructor(load: (date: string) => Promise<DayAnswer>, daysBack: () => number) {
+  constructor(load: (date: string) => Promise<DayRows<Row> & More>, daysBack: () => number) {
     this.#load = load;
     this.#daysBack = daysBack;
   }
@@ -64,12 +70,13 @@ export class DayWalk {
   /** Reads one day again. */
   async reload(key: string): Promise<void> {
     const run = this.#run;
-    const { matchs } = await this.#load(key);
-    if (run === this.#run && matchs) this.#days.update(days => days.map(day => (day.key === key ? { ...day, rows: matchs } : day)));
+    const answer = await this.#load(key);
+    const rows = answer.matchs;
+    if (run === this.#run && rows) this.#days.update(days => days.map(day => (day.key === key ? { ...day, rows, answer } : day)));
   }
 
   /** Replaces the rows for which `change` gives another record. */
-  update(change: (row: ModelPrediction) => ModelPrediction): void {
+  update(change: (row: Row) => Row): void {
     this.#days.update(days => days.map(day => ({ ...day, rows: day.rows.map(change) })));
   }
 
@@ -91,7 +98,7 @@ export class DayWalk {
         const hidden = answer.errorCode === 'needVip' ? (answer.count ?? 0) : undefined;
         if (!rows.length && !answer.empty && hidden === undefined) continue;
         const isToday = key === formatDate(Date.now() - HALF_DAY, 'yyyy-MM-dd');
-        this.#days.update(days => [...days, { key, title: formatDate(time, 'M月d日 EEE'), isToday, rows, hidden }]);
+        this.#days.update(days => [...days, { key, time, title: formatDate(time, 'M月d日 EEE'), isToday, rows, answer, hidden }]);
       }
       this.#hasNext.set(this.#next <= this.#daysBack());
     } catch (error) {

@@ -14,6 +14,8 @@ export interface ModelGoods {
   id: number;
   /** Shown when the channel reports an error. */
   failed: string;
+  /** Where the goods have a request of their own for the user's coins. */
+  balance?: () => Promise<{ ableBalance?: number }>;
   payWithCoins: (offerId?: number) => Promise<void>;
   order: (chargeWayIndex?: number, offerId?: number) => Promise<OrderAnswer>;
 }
@@ -32,7 +34,7 @@ export class ModelPayment {
   /** `left` ends the wait for a payment page: the next visit finds the order. */
   async buy(goods: ModelGoods, left: AbortSignal): Promise<PaymentEnd> {
     try {
-      const { ableBalance = 0 } = await this.#special.queryBalance();
+      const { ableBalance = 0 } = await (goods.balance?.() ?? this.#special.queryBalance());
       if (left.aborted) return undefined;
       const answer = await openCoinPayConfirm(this.#alert, { ...goods.sheet, ableBalance });
       if (!answer) return undefined;

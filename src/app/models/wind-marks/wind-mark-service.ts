@@ -1,15 +1,74 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { LoginCache } from '@app/core/login/login-cache';
 
-import type { WindMarkAnswer } from './wind-mark';
+import type { MemberModelData, OrderAnswer } from '../catalog/model-records';
+import { WIND_MARK } from '../catalog/model-types';
+import { SpecialService } from '../catalog/special-service';
+import type { ProbabilityChangeRecord, WindMarkAnswer, WindMarkDay, WindMarkInfo } from './wind-mark';
 
 @Injectable({ providedIn: 'root' })
 export class WindMarkService {
   readonly #http = inject(AppHttp);
+  readonly #special = inject(SpecialService);
+  readonly #login = inject(LoginCache);
+  readonly #freeIsUsed = signal(false);
+
+  /** The member has unlocked what is free today. */
+  readonly freeIsUsed = this.#freeIsUsed.asReadonly();
+
+  /** `date` "yyyy-MM-dd"; `raceType` 1 football, 2 basketball. */
+  queryWindMarkByDate(date: string, raceType: number): Promise<WindMarkDay> {
+    return this.#http.get('/api/queryWinMarkByDate', { params: { date, raceType } });
+  }
 
   /** `type` 1 football, 2 basketball. */
   queryWindMarkByFixId(fixId: number | string, type: number): Promise<WindMarkAnswer> {
     return this.#http.get('/api/queryWinMarkByFixId', { params: { fixId, type } });
+  }
+
+  queryProbabilityChange(windMarkId: number): Promise<ApiAnswer & { probabilityChangeRecords?: ProbabilityChangeRecord[] }> {
+    return this.#http.get('/api/queryProbabilityChange', { params: { windMarkId } });
+  }
+
+  /** What the user has bought; `type` 3 are wind marks. */
+  queryMemberModelDataList(
+    type: number,
+    page: number,
+  ): Promise<ApiAnswer & { memberModelDataList?: MemberModelData[]; isHasNext?: boolean; nextPage?: number }> {
+    return this.#special.queryMemberModelDataList(type, page);
+  }
+
+  /** Asks whether today's free ones are used up. Never fails: what is known stays. */
+  async getWindMarkUnlockInfo(): Promise<void> {
+    if (!this.#login.isLogin()) {
+      this.#freeIsUsed.set(false);
+      return;
+    }
+    const answer = await this.#http
+      .get<ApiAnswer & { unlockToday?: number }>('/api/windMark/vip/checkUnlock', { silent: true })
+      .catch(() => undefined);
+    if (answer?.unlockToday !== undefined) this.#freeIsUsed.set(Number(answer.unlockToday) === 1);
+  }
+
+  /** Takes one of the day's free ones. */
+  unLocking(ballType: number, { tjRaceId }: WindMarkInfo): Promise<ApiAnswer> {
+    return this.#http.post('/api/vip/saveLockInfo', { ballType, freeType: 0, dataType: WIND_MARK, tjRaceId });
+  }
+
+  /** The coins that the user may spend. */
+  checkMoney(): Promise<ApiAnswer & { ableBalance?: number }> {
+    return this.#http.get('/api/vip/checkMoney');
+  }
+
+  async payByGildo({ id, tjRaceId }: WindMarkInfo, offerId?: number): Promise<void> {
+    const body = { windmarkId: id, raceId: tjRaceId, vipDataType: WIND_MARK, fromPage: 1, offerId };
+    accepted(await this.#http.post<ApiAnswer>('/api/vip/windmarkPayByGildo', body));
+  }
+
+  payForWindmarkr({ id }: WindMarkInfo, chargeWayIndex?: number, offerId?: number): Promise<OrderAnswer> {
+    return this.#http.get('/api/vip/windmarkPay', { params: { windmarkId: id, returnUrl: location.href, chargeWayIndex, offerId } });
   }
 }

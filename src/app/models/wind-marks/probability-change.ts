@@ -1,0 +1,99 @@
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+
+import { outcomeNames, type ProbabilityChangeRecord } from './wind-mark';
+import { WindMarkService } from './wind-mark-service';
+
+/** How the trend of one wind mark moved, in the server's order. */
+@Component({
+  selector: 'page-probability-change',
+  imports: [DateFormatPipe, EmptyBlock],
+  template: `
+    <button class="k-shade" aria-label="关闭" (click)="close()"></button>
+    <section class="k-confirm" role="dialog" aria-modal="true" aria-label="变化轨迹">
+      <h3 class="k-confirm-title">变化轨迹</h3>
+      <div class="k-confirm-text">
+        @if (recordList().length) {
+          <table>
+            <thead>
+              <tr>
+                <th>时间</th>
+                @for (name of names(useRq()); track name) {
+                  <th>{{ name }}</th>
+                }
+              </tr>
+            </thead>
+            <tbody>
+              @for (record of recordList(); track $index) {
+                <tr>
+                  <td>{{ record.createTime | dateFormat: 'MM-dd HH:mm' }}</td>
+                  <td>{{ record.winRate }}%</td>
+                  <td>{{ record.drawRate }}%</td>
+                  <td>{{ record.loseRate }}%</td>
+                </tr>
+              }
+            </tbody>
+          </table>
+        } @else {
+          <k-empty-block />
+        }
+      </div>
+      <div class="k-confirm-acts"><button class="k-btn" (click)="close()">我知道了</button></div>
+    </section>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-items: center;
+      height: 100%;
+    }
+    .k-confirm {
+      position: relative;
+      z-index: 41;
+      width: 320px;
+    }
+    .k-confirm-text {
+      max-height: 50vh;
+      overflow-y: auto;
+    }
+    th,
+    td {
+      padding: var(--k-2) 0;
+      border-bottom: 1px solid var(--k-line);
+    }
+    th:first-child {
+      width: 34%;
+    }
+  `,
+})
+class ProbabilityChange implements OnInit {
+  readonly #windMarks = inject(WindMarkService);
+  readonly #alert = inject(AlertService);
+  readonly windMarkId = input.required<number>();
+  /** The rates are about the outcomes with the handicap. */
+  readonly useRq = input(false);
+  readonly modalId = input('');
+
+  protected readonly names = outcomeNames;
+  protected readonly recordList = signal<readonly ProbabilityChangeRecord[]>([]);
+
+  ngOnInit(): void {
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
+    const answer = await this.#windMarks.queryProbabilityChange(this.windMarkId()).catch(() => undefined);
+    if (answer?.success) this.recordList.set(answer.probabilityChangeRecords ?? []);
+  }
+
+  protected close(): void {
+    void this.#alert.modalInstance.get(this.modalId())?.dismiss();
+  }
+}
+
+export async function openProbabilityChange(alert: AlertService, windMarkId: number, useRq: boolean): Promise<void> {
+  await alert.createModal(ProbabilityChange, { windMarkId, useRq }, true, 'probability-change');
+}

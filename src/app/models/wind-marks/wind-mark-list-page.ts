@@ -1,0 +1,165 @@
+import { Component, computed, DestroyRef, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { ShownPage } from '@app/core/screens/shown-page';
+import { RfcDirective } from '@app/core/statistics/rfc';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
+import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { Tabs } from '@app/ui/strips/tabs';
+import { openVipPurchase, VipService } from '@app/vip';
+
+import { SpecialModelIconComponent } from '../catalog/model-icon';
+import { WIND_MARK } from '../catalog/model-types';
+import { DayWalk } from '../list/day-walk';
+import { HOST } from './unlock-way';
+import type { WindMarkDay, WindMarkMatch } from './wind-mark';
+import { WindMarkComponent } from './wind-mark-component';
+import { WindMarkService } from './wind-mark-service';
+
+const LOGIN_MS = 300;
+const TITLE_FROM = 200;
+const ON_SALE = 7;
+const FOR_WIND_MARKS = 1;
+const UNITS: Partial<Record<number, string>> = { 365: '年', 30: '月' };
+
+/** The experts' wind marks of both sports day by day, and the membership that unlocks them. */
+@Component({
+  selector: 'page-wind-mark-list',
+  imports: [
+    IonHeader,
+    IonContent,
+    IonFooter,
+    IonRefresher,
+    VmoxRefresherContentComponent,
+    NavPopDirective,
+    NavPushDirective,
+    RfcDirective,
+    ScrollToTopDirective,
+    Icon,
+    Tabs,
+    EmptyBlock,
+    ListEnd,
+    DateFormatPipe,
+    StartedCountPipe,
+    SpecialModelIconComponent,
+    WindMarkComponent,
+  ],
+  templateUrl: './wind-mark-list-page.html',
+  styleUrl: './wind-mark-list-page.css',
+})
+export class WindMarkListPage extends ShownPage implements OnInit {
+  readonly #windMarks = inject(WindMarkService);
+  readonly #vip = inject(VipService);
+  readonly #root = inject(RootService);
+  readonly #login = inject(LoginCache);
+  readonly #alert = inject(AlertService);
+  readonly #statistics = inject(StatisticsService);
+  protected readonly type = WIND_MARK;
+  protected readonly from = HOST.dayList;
+  protected readonly tabs = ['足球', '篮球'];
+
+  readonly qiuFlag = input<string>();
+  protected readonly sport = linkedSignal<number>(() => (Number(this.qiuFlag()) === 2 ? 2 : 1));
+
+  protected readonly walk = new DayWalk<WindMarkMatch, Pick<WindMarkDay, 'windMark'>>(
+    async date => {
+      const { success, match, windMark } = await this.#windMarks.queryWindMarkByDate(date, this.sport());
+      return success && match?.length ? { matchs: match, windMark } : {};
+    },
+    () => this.#vip.windMarkDaysBack(),
+  );
+
+  protected readonly isVip = computed(() => this.#root.isVip());
+  protected readonly isVipNow = computed(() => this.#root.isVipNow() !== 0);
+  protected readonly vipInfo = computed(() => this.#root.getVipInfo());
+  protected readonly lookTime = this.#vip.windMarksPerDay;
+  protected readonly vipCount = signal<number | undefined>(undefined);
+  protected readonly offer = signal<{ price: number; unit: string; perDay: string } | undefined>(undefined);
+  protected readonly showTitle = signal(false);
+
+  constructor() {
+    super();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => {
+      timer = setTimeout(() => {
+        void this.#windMarks.getWindMarkUnlockInfo();
+        void this.doRefresh();
+      }, LOGIN_MS);
+    });
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
+
+  ngOnInit(): void {
+    void this.doRefresh();
+    void this.#queryVipPrice();
+    if (this.#login.isLogin()) this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
+  }
+
+  protected async doRefresh(pull?: Event): Promise<void> {
+    void this.#countVipMember();
+    try {
+      await this.#vip.initUnlockInfo();
+      await this.walk.first();
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+    } finally {
+      await (pull?.target as HTMLIonRefresherElement | undefined)?.complete();
+    }
+  }
+
+  protected changeType(tab: number, content: IonContent): void {
+    this.#statistics.reportTap(tab ? 'zjfxbpage-lq' : 'zjfxbpage-zq');
+    if (tab + 1 === this.sport()) return;
+    void content.scrollToTop();
+    this.sport.set(tab + 1);
+    void this.doRefresh();
+  }
+
+  protected onScroll(top: number): void {
+    this.showTitle.set(top > TITLE_FROM);
+  }
+
+  protected async reloadDay(key: string): Promise<void> {
+    await this.walk.reload(key).catch((error: unknown) => this.#alert.msg(errorText(error)));
+  }
+
+  protected async goVipDetail(): Promise<void> {
+    if (this.#login.checkAndToLogin()) return;
+    await openVipPurchase(this.#alert, { from: FOR_WIND_MARKS });
+    // The buttons follow the membership by themselves.
+    if (this.isVipNow()) await this.#windMarks.getWindMarkUnlockInfo();
+  }
+
+  async #countVipMember(): Promise<void> {
+    try {
+      this.vipCount.set(await this.#vip.countVipMember());
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  async #queryVipPrice(): Promise<void> {
+    try {
+      const { isSuccess, vipPrice, day2 } = await this.#vip.getVipPageInfoOf640(ON_SALE);
+      if (isSuccess && vipPrice && day2)
+        this.offer.set({ price: vipPrice, unit: UNITS[day2] ?? '季', perDay: (vipPrice / day2).toFixed(2) });
+    } catch (error) {
+      console.error(error);
+    }
+  }
+}
