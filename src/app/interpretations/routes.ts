@@ -41,4 +41,9 @@ export const interpretationsRoutes: Routes = [
     canActivate: [UserPageGuard],
     loadComponent: () => import('./own-lists/my-post-jiedu-page').then(m => m.MyPostJieduPage),
   },
+  {
+    path: 'expert-replay/comment-detail/:id',
+    loadComponent: () => import('./replays/comments/comment-detail-page').then(m => m.CommentDetailPage),
+  },
+  { path: 'expert-replay/:id', loadComponent: () => import('./replays/article/expert-replay-page').then(m => m.ExpertReplayPage) },
 ];
