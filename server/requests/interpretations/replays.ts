@@ -45,7 +45,7 @@ export function replays(server: StandIn): void {
     const random = new Random(`replay ${match.matchId}`);
     const isOfInterpretation = random.chance(0.4);
     const own = articles.by(author, 2);
-    const [article] = own.filter(one => articles.privateOnes(one).length > 0);
+    const article = own.find(one => articles.privateOnes(one).length > 0) ?? (isOfInterpretation ? own[0] : undefined);
     const row = (one: Article): ReturnType<typeof interpretationRow> => interpretationRow(world, one, visitor(server, ask));
     const picture = thumbnailPaths[0] ? `<p><img src="${thumbnailPaths[0]}"></p>` : '';
     const link = `<p>相关阅读：<a href="http://localhost/#/public/expertHome/${author.id}">${author.nickName}的主页</a></p>`;
@@ -55,7 +55,7 @@ export function replays(server: StandIn): void {
         id: match.matchId,
         title: title || summary,
         summary,
-        content: PARAGRAPHS.map(text => `<p>${text}</p>`).join(picture) + link,
+        content: picture + PARAGRAPHS.map(text => `<p>${text}</p>`).join('') + link,
         typeId: isOfInterpretation ? OF_AN_INTERPRETATION : 6001,
         clickCount,
         likeCount: likesOf(match),

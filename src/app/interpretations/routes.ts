@@ -4,6 +4,8 @@ import { UserPageGuard } from '@app/core/login/login-guard';
 
 const loadResult = () => import('@app/tips').then(m => m.PayResult);
 
+const loadReplayFeed = () => import('./replays/feed/video-replay-list-page').then(m => m.VideoReplayListPage);
+
 export const interpretationsRoutes: Routes = [
   {
     path: 'tjInterpretation/pay-charge',
@@ -45,5 +47,7 @@ export const interpretationsRoutes: Routes = [
     path: 'expert-replay/comment-detail/:id',
     loadComponent: () => import('./replays/comments/comment-detail-page').then(m => m.CommentDetailPage),
   },
+  { path: 'video-replay-list', pathMatch: 'full', loadComponent: loadReplayFeed },
+  { path: 'video-replay-list/:id', loadComponent: loadReplayFeed },
   { path: 'expert-replay/:id', loadComponent: () => import('./replays/article/expert-replay-page').then(m => m.ExpertReplayPage) },
 ];

@@ -353,7 +353,7 @@ export class UserCenterService {
   }
 
   /** 1 likes, 2 takes the like back. */
-  updateReplayLike(id: string | number, type: 1 | 2): Promise<{ likeCount?: number }> {
+  updateReplayLike(id: string | number, type: 1 | 2): Promise<ApiAnswer & { likeCount?: number }> {
     return this.#http.post(path`/api/expert/replay/addLike/${id}`, { type });
   }
 
