@@ -7,6 +7,7 @@ import { notes } from './interpretations/notes.ts';
 import { purchase } from './interpretations/purchase.ts';
 import { interpretationDetail, privateRow } from './interpretations/records.ts';
 import { replays } from './interpretations/replays.ts';
+import { videos } from './interpretations/videos.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 
 export function interpretations(server: StandIn): void {
@@ -17,6 +18,7 @@ export function interpretations(server: StandIn): void {
   notes(server);
   replays(server);
   comments(server);
+  videos(server);
 
   server.get('/api/interpretation/look/:id', ask => {
     const article = articles.byId(ask.path.id);

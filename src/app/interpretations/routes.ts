@@ -4,6 +4,7 @@ import { UserPageGuard } from '@app/core/login/login-guard';
 
 const loadResult = () => import('@app/tips').then(m => m.PayResult);
 
+const loadVideoFeed = () => import('./videos/feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
 const loadReplayFeed = () => import('./replays/feed/video-replay-list-page').then(m => m.VideoReplayListPage);
 
 export const interpretationsRoutes: Routes = [
@@ -47,6 +48,9 @@ export const interpretationsRoutes: Routes = [
     path: 'expert-replay/comment-detail/:id',
     loadComponent: () => import('./replays/comments/comment-detail-page').then(m => m.CommentDetailPage),
   },
+  { path: 'video-jiedu-list', pathMatch: 'full', loadComponent: loadVideoFeed },
+  { path: 'video-jiedu-list/expert', loadComponent: () => import('./videos/expert/video-expert-home-page').then(m => m.VideoExpertHomePage) },
+  { path: 'video-jiedu-list/:id', loadComponent: loadVideoFeed },
   { path: 'video-replay-list', pathMatch: 'full', loadComponent: loadReplayFeed },
   { path: 'video-replay-list/:id', loadComponent: loadReplayFeed },
   { path: 'expert-replay/:id', loadComponent: () => import('./replays/article/expert-replay-page').then(m => m.ExpertReplayPage) },

@@ -40,42 +40,7 @@ const LINKS: ProtocolLink[] = [{ name: '《专家推荐服务协议》', path: '
       <agree-line sheetFoot words="解锁即同意" [agreement]="agreement" [links]="links" />
     </k-sheet>
   `,
-  styles: `
-    .author {
-      display: flex;
-      align-items: center;
-      gap: var(--k-3);
-      width: 100%;
-      padding: 0;
-      border: 0;
-      background: none;
-      font: inherit;
-      font-size: var(--k-fs-note);
-      text-align: left;
-      color: var(--k-text-3);
-    }
-    .author > .k-face {
-      flex: none;
-    }
-    .author > span:last-child {
-      min-width: 0;
-    }
-    .author b {
-      display: block;
-      font-size: var(--k-fs-lead);
-      font-weight: var(--k-strong);
-      color: var(--k-text);
-    }
-    h2 {
-      margin-top: var(--k-4);
-      font-size: var(--k-fs-lead);
-      font-weight: var(--k-strong);
-    }
-    .k-text-btn {
-      display: flex;
-      margin: auto;
-    }
-  `,
+  styleUrl: '../../private/paid-list.css',
 })
 export class ReplayJieduListComponent implements OnInit {
   readonly #experts = inject(ExpertService);
