@@ -1,10 +1,13 @@
 import type { ExpertScore } from '../../src/app/interpretations/jiedu-info.ts';
 import { Refusal, type StandIn } from '../stand-in.ts';
 import { currentStreak, hitRate, rating, recentRecord } from '../world/experts.ts';
+import { comments } from './interpretations/comments.ts';
 import { lists } from './interpretations/lists.ts';
 import { notes } from './interpretations/notes.ts';
 import { purchase } from './interpretations/purchase.ts';
 import { interpretationDetail, privateRow } from './interpretations/records.ts';
+import { replays } from './interpretations/replays.ts';
+import { videos } from './interpretations/videos.ts';
 import { loggedIn, visitor } from './logged-in.ts';
 
 export function interpretations(server: StandIn): void {
@@ -13,6 +16,9 @@ export function interpretations(server: StandIn): void {
   lists(server);
   purchase(server);
   notes(server);
+  replays(server);
+  comments(server);
+  videos(server);
 
   server.get('/api/interpretation/look/:id', ask => {
     const article = articles.byId(ask.path.id);
@@ -27,6 +33,7 @@ export function interpretations(server: StandIn): void {
       record: recentRecord(record),
       winRatio: hitRate(record),
       lhCount: currentStreak(record),
+      expertDuanType: expert.duanType,
       expertCommentScore: { commentScore: rating(expert) },
     };
   });
@@ -47,7 +54,6 @@ export function interpretations(server: StandIn): void {
     const user = visitor(server, ask);
     return { isSuccess: true, list: article ? articles.privateOnes(article).map(one => privateRow(world, user, one)) : [] };
   });
-  server.get('/api/query/expert/zx/count', () => ({ isSuccess: true, count: 0 }));
   server.get('/api/videoJd/query/content', ask => {
     const one = articles.privateById(ask.query.id);
     const mayRead = one && privateRow(world, loggedIn(server, ask), one).looked;

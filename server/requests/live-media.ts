@@ -51,6 +51,7 @@ export function liveMedia({ world, ...server }: StandIn): void {
     return match ? raw.html(animation(match)) : raw.notFound();
   });
   server.get('/media/match.mp4', ({ headers }) => clipFile(headers.range));
+  server.get('/media/videos/:name', ({ headers }) => clipFile(headers.range));
   server.get('/media/live/:room{.+\\.flv}', () => new Response(flvStream(), { headers: { 'content-type': 'video/x-flv' } }));
   server.get('/media/live/:room/index.m3u8', ({ raw }) =>
     raw.body(playlist(world.clock.now()), 200, { 'content-type': 'application/vnd.apple.mpegurl', 'cache-control': 'no-store' }),

@@ -77,7 +77,7 @@ export function messagesOn(world: World, sport: Sport): SnsMsgInfo[] {
     .map(match => messageOn(world, match, clock.now()));
 }
 
-function messageOn({ experts, sports }: World, match: Match, now: number): SnsMsgInfo {
+export function messageOn({ experts, sports }: World, match: Match, now: number): SnsMsgInfo {
   const random = new Random(`news ${match.matchId}`);
   const expert = random.pick(experts.all.filter(({ qiuFlag }) => qiuFlag === match.sport));
   const createTime = Math.min(now, match.kickOff + random.int(125, 190) * MINUTE);

@@ -97,13 +97,15 @@ export function purchase(server: StandIn): void {
     open(user, ware, way);
     return { isSuccess: true };
   });
-  server.get('/api/free/pay', ask => {
+  const takeFree = (ask: Ask): object => {
     const user = loggedIn(server, ask);
     const ware = onSale(server, ask.query.id);
     if (ware.price > 0) return { isSuccess: false, msg: '该解读需付费查看' };
     articles.open(user, ware.id, WAY.coins);
     return { isSuccess: true };
-  });
+  };
+  server.get('/api/free/pay', takeFree);
+  server.get('/api/videoJd/free/pay', takeFree);
 }
 
 /** A direct payment through a channel. */

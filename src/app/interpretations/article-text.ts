@@ -1,15 +1,19 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import DOMPurify from 'dompurify';
 
 import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 
-/** An expert's text with its pictures. What the servers send is cleaned before it is shown. */
+/** An expert's text with its pictures. What the servers send is cleaned before it is shown; its colours and sizes stay. */
 @Component({
   selector: 'article-text',
   imports: [ImgViewerDirective],
-  template: `<div imgViewer [innerHTML]="html()"></div>`,
+  template: `<div imgViewer [innerHTML]="safe()"></div>`,
   styles: `
     :host {
       display: block;
+      /* Whatever its styles say, it stays in its place. */
+      contain: paint;
       line-height: 1.75;
       overflow-wrap: anywhere;
     }
@@ -27,5 +31,9 @@ import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
   `,
 })
 export class ArticleText {
+  readonly #sanitizer = inject(DomSanitizer);
   readonly html = input<string>();
+  protected readonly safe = computed(() =>
+    this.#sanitizer.bypassSecurityTrustHtml(DOMPurify.sanitize(this.html() ?? '', { FORBID_TAGS: ['style', 'form', 'input', 'button'] })),
+  );
 }

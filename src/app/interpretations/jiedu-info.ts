@@ -168,6 +168,8 @@ export interface ExpertScore {
   winRatio?: number;
   /** Hits in a row. */
   lhCount?: number;
+  /** His strength grade. */
+  expertDuanType?: number;
   expertCommentScore?: { commentScore?: number };
 }
 

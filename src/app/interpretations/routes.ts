@@ -4,6 +4,9 @@ import { UserPageGuard } from '@app/core/login/login-guard';
 
 const loadResult = () => import('@app/tips').then(m => m.PayResult);
 
+const loadVideoFeed = () => import('./videos/feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
+const loadReplayFeed = () => import('./replays/feed/video-replay-list-page').then(m => m.VideoReplayListPage);
+
 export const interpretationsRoutes: Routes = [
   {
     path: 'tjInterpretation/pay-charge',
@@ -41,4 +44,14 @@ export const interpretationsRoutes: Routes = [
     canActivate: [UserPageGuard],
     loadComponent: () => import('./own-lists/my-post-jiedu-page').then(m => m.MyPostJieduPage),
   },
+  {
+    path: 'expert-replay/comment-detail/:id',
+    loadComponent: () => import('./replays/comments/comment-detail-page').then(m => m.CommentDetailPage),
+  },
+  { path: 'video-jiedu-list', pathMatch: 'full', loadComponent: loadVideoFeed },
+  { path: 'video-jiedu-list/expert', loadComponent: () => import('./videos/expert/video-expert-home-page').then(m => m.VideoExpertHomePage) },
+  { path: 'video-jiedu-list/:id', loadComponent: loadVideoFeed },
+  { path: 'video-replay-list', pathMatch: 'full', loadComponent: loadReplayFeed },
+  { path: 'video-replay-list/:id', loadComponent: loadReplayFeed },
+  { path: 'expert-replay/:id', loadComponent: () => import('./replays/article/expert-replay-page').then(m => m.ExpertReplayPage) },
 ];

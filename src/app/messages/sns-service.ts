@@ -58,16 +58,16 @@ export class SnsService {
   }
 
   /** News around an expert's replay, and the post under which it is talked about. */
-  queryInformationRecommendList(
+  queryInformationRecommendList<T>(
     replayId: number | string,
-  ): Promise<{ dataObject?: { snsMsgId?: number; replyCount?: number; recommendList?: Record<string, unknown>[] } }> {
+  ): Promise<ApiAnswer & { dataObject?: { snsMsgId?: number; replyCount?: number; recommendList?: T[] } }> {
     return this.#http.get(path`/api/expert/replay/information/${replayId}`);
   }
 
   /** A comment with its answers. */
-  queryReplyDetail(
+  queryReplyDetail<T>(
     commentId: number | string,
-  ): Promise<{ snsMsgReplyVoResponse?: { reply?: unknown; subReply?: unknown[]; subReplyCount?: number } }> {
+  ): Promise<ApiAnswer & { snsMsgReplyVoResponse?: { reply?: T; subReply?: T[]; subReplyCount?: number } }> {
     return this.#http.get(path`/api/querySnsNoteDetail/${commentId}`);
   }
 }

@@ -352,12 +352,8 @@ export class UserCenterService {
     return this.#http.post(path`/api/query/interpretation/list/${page}`, filter);
   }
 
-  queryExpertReplayDetail(id: string | number): Promise<OpenAnswer> {
-    return this.#http.get(path`/api/expert/replay/detail/${id}`);
-  }
-
   /** 1 likes, 2 takes the like back. */
-  updateReplayLike(id: string | number, type: 1 | 2): Promise<{ likeCount?: number }> {
+  updateReplayLike(id: string | number, type: 1 | 2): Promise<ApiAnswer & { likeCount?: number }> {
     return this.#http.post(path`/api/expert/replay/addLike/${id}`, { type });
   }
 

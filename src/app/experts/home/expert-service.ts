@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
-import type { JieduListItem } from '@app/interpretations';
+import type { JieduListItem, ZxJieduItem } from '@app/interpretations';
 
 import type { ExpertInfo } from './expert-info';
 
@@ -21,6 +21,14 @@ export class ExpertService {
   async queryInterpretations(expertId: string | number, size: number): Promise<JieduListItem[]> {
     const answer = await this.#http.get<ApiAnswer & { list?: JieduListItem[] }>(path`/api/expert/interpretation/${expertId}`, {
       params: { size },
+    });
+    return accepted(answer).list ?? [];
+  }
+
+  /** His private interpretations on sale. */
+  async queryExpertReplayJieduList(expertId: string | number, pageNo: number, pageSize: number): Promise<ZxJieduItem[]> {
+    const answer = await this.#http.get<ApiAnswer & { list?: ZxJieduItem[] }>('/api/query/expert/zx/jieduList', {
+      params: { expertId, pageNo, pageSize },
     });
     return accepted(answer).list ?? [];
   }

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { CommentScoreComponent } from '@app/experts';
 
@@ -49,6 +49,7 @@ const STREAK = 3;
 export class ExpertRecord {
   readonly #interpretations = inject(TjInterpretationService);
   readonly memberId = input.required<number>();
+  readonly found = output<ExpertScore>();
   protected readonly score = signal<ExpertScore | undefined>(undefined);
   protected readonly streak = STREAK;
   protected readonly percent = wholePercent;
@@ -61,6 +62,8 @@ export class ExpertRecord {
   }
 
   async #load(memberId: number): Promise<void> {
-    this.score.set(await this.#interpretations.queryExpertScore(memberId).catch(() => undefined));
+    const score = await this.#interpretations.queryExpertScore(memberId).catch(() => undefined);
+    this.score.set(score);
+    if (score) this.found.emit(score);
   }
 }

@@ -1,16 +1,11 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
-import { LoginCache } from '@app/core/login/login-cache';
-import { AlertService } from '@app/core/overlays/alert-service';
-import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { ApiAnswer } from '@app/core/http/answers';
 
 import type { ZxJieduItem } from '../jiedu-info';
-import { openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
 import { TjInterpretationService } from '../tj-interpretation-service';
-import { openJieduContent } from './jiedu-content';
+import { PaidTextRow } from './paid-text-row';
 
 /** What the payment of a private interpretation is asked for by. */
 const PRIVATE = 43;
@@ -73,40 +68,11 @@ const PRIVATE = 43;
     }
   `,
 })
-export class ReplayJieduComponent {
+export class ReplayJieduComponent extends PaidTextRow {
   readonly #interpretations = inject(TjInterpretationService);
-  readonly #alert = inject(AlertService);
-  readonly #login = inject(LoginCache);
+  protected readonly payment = { planType: PRIVATE };
 
-  readonly item = input.required<ZxJieduItem>();
-  /** It is open now: the host loads its list anew. */
-  readonly paySuccess = output();
-
-  protected readonly open = oneAtATime(async () => {
-    const item = this.item();
-    if (this.#login.checkAndToLogin()) return;
-    if (item.looked) await openJieduContent(this.#alert, item);
-    else if (item.sellEnd) void this.#alert.msg('截止后2小时方可查看内容');
-    else if (await (item.price ? this.#buy(item) : this.#take(item))) {
-      this.paySuccess.emit();
-      await openJieduContent(this.#alert, item);
-    }
-  });
-
-  async #take({ id }: ZxJieduItem): Promise<boolean> {
-    try {
-      accepted(await this.#interpretations.freePay(id));
-      return true;
-    } catch (error) {
-      void this.#alert.msg(errorText(error));
-      return false;
-    }
-  }
-
-  async #buy(interpretation: ZxJieduItem): Promise<boolean> {
-    const paidLater = (): void => this.paySuccess.emit();
-    const { buySuccess, noLogin } = await openJieduPayConfirm(this.#alert, { interpretation, planType: PRIVATE, paidLater });
-    if (noLogin) this.#login.goLoginPage();
-    return !!buySuccess;
+  protected freePay({ id }: ZxJieduItem): Promise<ApiAnswer> {
+    return this.#interpretations.freePay(id);
   }
 }

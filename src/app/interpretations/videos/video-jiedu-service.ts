@@ -2,6 +2,12 @@ import { inject, Injectable } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { path } from '@app/core/http/paths';
+import { NavService } from '@app/core/navigation/nav-service';
+
+import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from './video-info';
+
+type Id = number | string;
 
 export interface AllVideoJdItem {
   id: number;
@@ -14,12 +20,78 @@ export interface AllVideoJdItem {
   lookerCount?: number;
 }
 
+/** A list that a screen hands to the feed, how far it was loaded, and where the feed begins. */
+export interface VideoPageParams {
+  jieduList?: readonly { id: number }[];
+  pn?: number;
+  index?: number;
+}
+
+const FREE_VIDEOS = 1;
+const PAID_TEXTS = 2;
+const HELD_LIST = 2;
+const ONE_VIDEO = 3;
+
 /** Interpretations that experts speak into a camera. */
 @Injectable({ providedIn: 'root' })
 export class VideoJieduService {
   readonly #http = inject(AppHttp);
+  readonly #nav = inject(NavService);
+
+  /** Filled only while the feed opens, which reads it as it is made. */
+  pageParamsTemp: VideoPageParams = {};
+
+  /** Ids alone, without those named. */
+  queryAllVideoList(pageNo: number, expectIds?: readonly Id[]): Promise<ApiAnswer & { data?: number[]; hasNext?: boolean }> {
+    return this.#http.get('/api/videoJd/query/all/video/list', { params: { pageNo, expectIds: expectIds?.join(',') || undefined, onlyId: 1 } });
+  }
+
+  /** The end is an empty list. */
+  queryExpertVideos(pageNo: number, memberId: Id): Promise<ApiAnswer & { list?: VideoJdVideoRow[] }> {
+    return this.#queryExpertHomeJdList(pageNo, memberId, FREE_VIDEOS, 20);
+  }
+  queryExpertTexts(pageNo: number, memberId: Id, pageSize = 20): Promise<ApiAnswer & { list?: VideoJdItem[] }> {
+    return this.#queryExpertHomeJdList(pageNo, memberId, PAID_TEXTS, pageSize);
+  }
+
+  /** How many texts of his are on sale. */
+  queryExpertJdListCount(memberId: Id): Promise<ApiAnswer & { count?: number }> {
+    return this.#http.get('/api/videoJd/count/expert/jd/list', { params: { memberId, type: PAID_TEXTS } });
+  }
+
+  queryJdDetail(id: Id): Promise<ApiAnswer & { data?: VideoJieduInfo; isAttention?: boolean }> {
+    return this.#http.get('/api/videoJd/query/detail', { params: { id } });
+  }
+
+  /** Opens a text that costs nothing. */
+  freePay(id: Id): Promise<ApiAnswer> {
+    return this.#http.get('/api/videoJd/free/pay', { params: { id } });
+  }
+
+  queryExpertDetail(memberId?: Id, zenqoMemberId?: Id): Promise<VideoExpertInfo> {
+    return this.#http.get('/api/videoJd/query/expert/info', { params: { memberId, zenqoMemberId } });
+  }
 
   queryAllVideoZmtList(pageNo: number, lovelyMemberIds?: string): Promise<ApiAnswer & { data?: AllVideoJdItem[]; hasNext?: boolean }> {
     return this.#http.get('/api/videoJd/query/all/video/zmtList', { params: { pageNo, lovelyMemberIds } });
+  }
+
+  isAttentionExpert(expertId: Id): Promise<boolean | undefined> {
+    return this.#http.get(path`/api/interpretation/expert/isAttention/${expertId}`);
+  }
+
+  /** Opens the feed on a list that the screen holds. */
+  async toVideoPage(expertId: Id, jieduList: readonly { id: number }[], index: number, pn = 1): Promise<void> {
+    this.pageParamsTemp = { jieduList, pn, index };
+    await this.#nav.push('VideoJieduList', { expertId, pageType: HELD_LIST });
+    this.pageParamsTemp = {};
+  }
+
+  async toVideoPage2(id: Id, pageType = ONE_VIDEO): Promise<void> {
+    await this.#nav.push('VideoJieduList', { id, pageType });
+  }
+
+  #queryExpertHomeJdList<T>(pageNo: number, memberId: Id, type: number, pageSize: number): Promise<ApiAnswer & { list?: T[] }> {
+    return this.#http.get('/api/videoJd/query/expert/jd/list', { params: { memberId, pageNo, type, pageSize } });
   }
 }

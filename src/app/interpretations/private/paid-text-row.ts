@@ -1,0 +1,63 @@
+import { Directive, inject, input, output } from '@angular/core';
+
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+
+import type { ZxJieduItem } from '../jiedu-info';
+import { type JieduPayRequest, openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
+import { openJieduContent } from './jiedu-content';
+
+/** A short text that an expert sells until a deadline. A tap unlocks or shows it. */
+@Directive()
+export abstract class PaidTextRow {
+  readonly #alert = inject(AlertService);
+  protected readonly login = inject(LoginCache);
+
+  readonly item = input.required<ZxJieduItem>();
+  /** It is open now: the host loads its list anew. */
+  readonly paySuccess = output();
+
+  /** How it is paid for. */
+  protected abstract readonly payment: Pick<JieduPayRequest, 'planType' | 'feeEntry'>;
+  /** Opens one that costs nothing. */
+  protected abstract freePay(item: ZxJieduItem): Promise<ApiAnswer>;
+
+  readonly open = oneAtATime(async () => {
+    const item = this.item();
+    if (!this.login.isLogin()) this.goLogin();
+    else if (item.looked) await openJieduContent(this.#alert, item);
+    else if (item.sellEnd) void this.#alert.msg('截止后2小时方可查看内容');
+    else if (this.mayPay() && (await (item.price ? this.#buy(item) : this.#take(item)))) {
+      this.paySuccess.emit();
+      await openJieduContent(this.#alert, item);
+    }
+  });
+
+  protected goLogin(): void {
+    this.login.goLoginPage();
+  }
+
+  protected mayPay(): boolean {
+    return true;
+  }
+
+  async #take(item: ZxJieduItem): Promise<boolean> {
+    try {
+      accepted(await this.freePay(item));
+      return true;
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+      return false;
+    }
+  }
+
+  async #buy(interpretation: ZxJieduItem): Promise<boolean> {
+    const paidLater = (): void => this.paySuccess.emit();
+    const { buySuccess, noLogin } = await openJieduPayConfirm(this.#alert, { interpretation, ...this.payment, paidLater });
+    if (noLogin) this.goLogin();
+    return !!buySuccess;
+  }
+}

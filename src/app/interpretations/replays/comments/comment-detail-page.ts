@@ -1,0 +1,119 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { accepted } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { LevelIcon } from '@app/experts';
+import { SnsService } from '@app/messages';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+
+import { ArticleText } from '../../article-text';
+import type { SnsReplyInfo } from './sns-reply-info';
+import { openSnsReport, ReportType } from './sns-report';
+
+const SHORT = 1500;
+const PLUS_ONE = 700;
+
+/** One comment of the community with all its answers. */
+@Component({
+  selector: 'page-comment-detail',
+  imports: [
+    ArticleText,
+    EmptyBlock,
+    Icon,
+    ImgViewerDirective,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    LevelIcon,
+    NavPopDirective,
+    NgTemplateOutlet,
+    RefreshListDirective,
+    UserIconComponent,
+    VmoxRefresherContentComponent,
+  ],
+  templateUrl: './comment-detail-page.html',
+  styleUrl: './comment-detail-page.css',
+})
+export class CommentDetailPage implements OnInit {
+  readonly #sns = inject(SnsService);
+  readonly #login = inject(LoginCache);
+  readonly #root = inject(RootService);
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+
+  readonly id = input.required<string>();
+
+  protected readonly comment = signal<SnsReplyInfo | undefined>(undefined);
+  protected readonly answers = signal<readonly SnsReplyInfo[]>([]);
+  protected readonly count = signal(0);
+  protected readonly title = computed(() => (this.count() > 0 ? `${this.count()}条回复` : '回复详情页'));
+  /** Of the comment that a like has just reached. */
+  protected readonly liked = signal<number | undefined>(undefined);
+
+  ngOnInit(): void {
+    void this.refresh();
+  }
+
+  async refresh(): Promise<void> {
+    try {
+      const { snsMsgReplyVoResponse: thread } = accepted(await this.#sns.queryReplyDetail<SnsReplyInfo>(this.id()));
+      this.comment.set(thread?.reply);
+      this.answers.set(thread?.subReply ?? []);
+      this.count.set(thread?.subReplyCount ?? 0);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+      await this.#nav.pop();
+    }
+  }
+
+  protected readonly like = oneAtATime(async ({ id, hasLike }: SnsReplyInfo) => {
+    if (this.#login.checkAndToLogin()) return;
+    const answer = await this.#sns.likeMsg(id, !hasLike).catch(() => undefined);
+    if (!answer?.isSuccess) return;
+    const change = (one: SnsReplyInfo): SnsReplyInfo => (one.id === id ? { ...one, hasLike: !hasLike, likeCount: answer.likeCount } : one);
+    this.comment.update(comment => comment && change(comment));
+    this.answers.update(answers => answers.map(change));
+    this.liked.set(id);
+    setTimeout(() => this.liked.update(liked => (liked === id ? undefined : liked)), PLUS_ONE);
+  });
+
+  /** The author may take his comment back, others may report it. */
+  protected readonly act = oneAtATime(async (comment: SnsReplyInfo) => {
+    if (this.#login.checkAndToLogin()) return;
+    const isOwn = comment.memberId === this.#root.userInfo?.zenqoId;
+    if ((await this.#alert.chooseAction([isOwn ? '删除' : '举报', '取消'])) !== 0) return;
+    if (isOwn) await this.#remove(comment);
+    else await openSnsReport(this.#alert, comment, ReportType.report);
+  });
+
+  async #remove({ id }: SnsReplyInfo): Promise<void> {
+    try {
+      accepted(await this.#sns.deleteSubmit(id));
+      void this.#alert.msg('删除成功', SHORT);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+      return;
+    }
+    if (id === this.comment()?.id) await this.#nav.pop();
+    else await this.refresh();
+  }
+
+  protected visit(memberId: number): void {
+    void this.#nav.push('ExpertHomePage', { expertId: `${memberId}v` });
+  }
+}

@@ -1,0 +1,78 @@
+import { inject, signal } from '@angular/core';
+
+import { accepted } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+
+import type { ReplayAuthor, ReplayInfo } from './replay-info';
+import { ReplayService } from './replay-service';
+
+const LIKE = 1;
+const TAKE_BACK = 2;
+const SHORT = 1500;
+
+/** Whether the user likes a replay and follows its author. Each screen of a replay has its own. */
+export class ReplayOpinion {
+  readonly #replays = inject(ReplayService);
+  readonly #users = inject(UserCenterService);
+  readonly #login = inject(LoginCache);
+  readonly #alert = inject(AlertService);
+
+  /** Unknown until the server has told. */
+  readonly follows = signal<boolean | undefined>(undefined);
+  readonly likes = signal(false);
+  readonly likeCount = signal(0);
+  #replay?: ReplayInfo;
+  #author?: ReplayAuthor;
+
+  on(replay: ReplayInfo, author: ReplayAuthor | undefined): void {
+    this.#replay = replay;
+    this.#author = author;
+    this.likeCount.set(replay.likeCount ?? 0);
+    void this.refresh();
+  }
+
+  async refresh(): Promise<void> {
+    await this.#ask().catch((error: unknown) => console.error('replay', error));
+  }
+
+  readonly follow = oneAtATime(async () => {
+    if (!this.#author || this.#login.checkAndToLogin()) return;
+    try {
+      if (this.follows() === undefined) {
+        // The server toggles: who follows already must not be taken off the list by a tap on 关注.
+        await this.#ask();
+        if (this.follows()) return;
+      }
+      await this.#users.attentionExpertNew(this.#author.zenqoMemberId);
+      this.follows.update(follows => !follows);
+      void this.#alert.msg(this.follows() ? '关注成功!' : '已取消关注!', SHORT);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+    }
+  });
+
+  readonly like = oneAtATime(async () => {
+    if (!this.#replay || this.#login.checkAndToLogin()) return;
+    const likes = !this.likes();
+    try {
+      const { likeCount } = accepted(await this.#users.updateReplayLike(this.#replay.id, likes ? LIKE : TAKE_BACK));
+      this.likes.set(likes);
+      this.likeCount.set(likeCount ?? 0);
+    } catch (error) {
+      void this.#alert.msg(errorText(error), SHORT);
+    }
+  });
+
+  async #ask(): Promise<void> {
+    if (!this.#replay || !this.#author) return;
+    // What a visitor is told says nothing about who logs in after that.
+    const isLogin = this.#login.isLogin();
+    const { isAttention, isLike } = accepted(await this.#replays.queryExpertReplayInfo(this.#author.zenqoMemberId, this.#replay.id));
+    this.follows.set(isLogin ? !!isAttention : undefined);
+    this.likes.set(isLike === LIKE);
+  }
+}

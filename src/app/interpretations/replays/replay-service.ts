@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+
+import type { ApiAnswer } from '@app/core/http/answers';
+import { AppHttp } from '@app/core/http/app-http';
+import { path } from '@app/core/http/paths';
+import { NavService } from '@app/core/navigation/nav-service';
+
+import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
+import type { ReplayDetail } from './replay-info';
+
+type Id = number | string;
+
+/** A list that a screen hands to the feed, how far it was loaded, and where the feed begins. */
+export interface ReplayPageParams {
+  replayList?: readonly JieduListItem[];
+  pn?: number;
+  index?: number;
+}
+
+const ONE_REPLAY = 3;
+const HELD_LIST = 2;
+
+/** What experts say after matches. */
+@Injectable({ providedIn: 'root' })
+export class ReplayService {
+  readonly #http = inject(AppHttp);
+  readonly #nav = inject(NavService);
+
+  /** Filled only while the feed opens, which reads it as it is made. */
+  pageParamsTemp: ReplayPageParams = {};
+
+  /** Ids of the replays after the last one held, without those named. */
+  queryReadings(lastId?: Id, expectIds?: readonly Id[]): Promise<ApiAnswer & { data?: number[] }> {
+    return this.#http.post('/api/video/replay/list', { lastId, expectIds: expectIds?.join(',') });
+  }
+
+  queryExpertReplayDetail(id: Id): Promise<ReplayDetail> {
+    return this.#http.get(path`/api/expert/replay/detail/${id}`);
+  }
+
+  /** Whether the user follows the author, and likes the replay: then `isLike` is 1. */
+  queryExpertReplayInfo(expertId: Id, replayId: Id): Promise<ApiAnswer & { isAttention?: boolean; isLike?: number }> {
+    return this.#http.get('/api/expert/replay/info', { params: { expertId, replayId } });
+  }
+
+  queryExpertHomeInter(pageNo: number, expertId: Id): Promise<ApiAnswer & { list?: JieduListItem[] }> {
+    return this.#http.get(path`/api/expertHome/630/interpretation/${pageNo}`, { params: { expertId } });
+  }
+
+  /** Opens the feed on a list that the screen holds. */
+  async toVideoPage(expertId: Id, replayList: readonly JieduListItem[], index: number, pn = 1): Promise<void> {
+    this.pageParamsTemp = { replayList, pn, index };
+    await this.#nav.push('VideoReplayList', { expertId, pageType: HELD_LIST });
+    this.pageParamsTemp = {};
+  }
+
+  async toVideoPage2(id: Id, pageType = ONE_REPLAY): Promise<void> {
+    await this.#nav.push('VideoReplayList', { id, pageType });
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+
+import { accepted } from '@app/core/http/answers';
+import { PagedList } from '@app/core/lists/paged-list';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+
+import type { VideoJdVideoRow } from '../video-info';
+import { VideoJieduService } from '../video-jiedu-service';
+
+/** An expert's free videos. A tap opens the feed among them. */
+@Component({
+  selector: 'page-vide-expert-home-video-jd',
+  imports: [Icon, ListEnd, ListState],
+  template: `
+    <k-list-state empty="暂无解读内容哦" [list]="list" />
+    <div class="cards">
+      @for (video of list.rows(); track video.id) {
+        <article>
+          <button class="video" (click)="goJdDetail($index)">
+            <span class="cover"
+              ><img alt="" loading="lazy" decoding="async" [src]="video.videoCoverUrl" /><i><k-icon name="play" /></i
+            ></span>
+            <b>{{ video.title || video.shortDesc }}</b>
+            <small><k-icon name="eye-outline" />{{ video.lookerCount ?? 0 }}</small>
+          </button>
+        </article>
+      }
+    </div>
+    <k-list-end [list]="list" />
+  `,
+  styleUrl: '../all-video-jd-list.css',
+  styles: `
+    small {
+      display: flex;
+      align-items: center;
+      gap: var(--k-1);
+      padding: var(--k-1) var(--k-2) var(--k-2);
+      font-size: var(--k-fs-meta);
+      color: var(--k-text-3);
+    }
+  `,
+})
+export class VideoExpertHomeVideoJdComponent implements OnInit {
+  readonly #videos = inject(VideoJieduService);
+  readonly memberId = input.required<number>();
+  #pages = 0;
+
+  readonly list = new PagedList<VideoJdVideoRow>(async page => {
+    const { list: rows = [] } = accepted(await this.#videos.queryExpertVideos(page, this.memberId()));
+    this.#pages = page;
+    return { rows, hasNext: rows.length > 0 };
+  });
+
+  ngOnInit(): void {
+    this.list.first().catch((error: unknown) => console.error(error));
+  }
+
+  protected goJdDetail(index: number): void {
+    void this.#videos.toVideoPage(this.memberId(), this.list.rows(), index, this.#pages);
+  }
+}
