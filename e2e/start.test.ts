@@ -30,9 +30,9 @@ test('asks for consent first, lets the agreement be read, and then opens the tab
 test('opens what a link asks for above the tab bar', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
   await page.goto('/');
-  const link = "velqo://open?stateName=MyFollowPage&stateParasms={'tab':'me'}";
+  const link = "velqo://open?stateName=PlanListPage&stateParasms={'qiuFlag':'2'}";
   await page.evaluate(detail => dispatchEvent(new CustomEvent('dev-url', { detail })), link);
-  await expect(page).toHaveURL(/#\/myAttention\/me/);
+  await expect(page).toHaveURL(/#\/plan-list\/2\/all/);
   await page.waitForTimeout(800);
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page).toHaveURL(/#\/tabs\/home/);

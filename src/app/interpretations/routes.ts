@@ -49,7 +49,10 @@ export const interpretationsRoutes: Routes = [
     loadComponent: () => import('./replays/comments/comment-detail-page').then(m => m.CommentDetailPage),
   },
   { path: 'video-jiedu-list', pathMatch: 'full', loadComponent: loadVideoFeed },
-  { path: 'video-jiedu-list/expert', loadComponent: () => import('./videos/expert/video-expert-home-page').then(m => m.VideoExpertHomePage) },
+  {
+    path: 'video-jiedu-list/expert',
+    loadComponent: () => import('./videos/expert/video-expert-home-page').then(m => m.VideoExpertHomePage),
+  },
   { path: 'video-jiedu-list/:id', loadComponent: loadVideoFeed },
   { path: 'video-replay-list', pathMatch: 'full', loadComponent: loadReplayFeed },
   { path: 'video-replay-list/:id', loadComponent: loadReplayFeed },

@@ -7,8 +7,7 @@ import type { IconName } from '@app/ui/icon/names';
 @Component({
   selector: 'swipe-tip',
   imports: [Icon],
-  template: `<k-icon [name]="icon()" /><b>{{ words() }}</b>
-    <button class="k-btn is-small">{{ button() }}</button>`,
+  template: `<k-icon [name]="icon()" /><b>{{ words() }}</b> <button class="k-btn is-small">{{ button() }}</button>`,
   styles: `
     :host {
       position: absolute;

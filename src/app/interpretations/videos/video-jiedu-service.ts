@@ -43,7 +43,9 @@ export class VideoJieduService {
 
   /** Ids alone, without those named. */
   queryAllVideoList(pageNo: number, expectIds?: readonly Id[]): Promise<ApiAnswer & { data?: number[]; hasNext?: boolean }> {
-    return this.#http.get('/api/videoJd/query/all/video/list', { params: { pageNo, expectIds: expectIds?.join(',') || undefined, onlyId: 1 } });
+    return this.#http.get('/api/videoJd/query/all/video/list', {
+      params: { pageNo, expectIds: expectIds?.join(',') || undefined, onlyId: 1 },
+    });
   }
 
   /** The end is an empty list. */

@@ -47,10 +47,7 @@ export const withoutPictures = (content: string): string => content.replace(/<im
       @for (name of reasons; track name) {
         <button class="reason" [attr.aria-pressed]="reason() === $index + 1" (click)="reason.set($index + 1)">
           {{ name
-          }}<k-icon
-            [class.is-on]="reason() === $index + 1"
-            [name]="reason() === $index + 1 ? 'checkmark-circle' : 'ellipse-outline'"
-          />
+          }}<k-icon [class.is-on]="reason() === $index + 1" [name]="reason() === $index + 1 ? 'checkmark-circle' : 'ellipse-outline'" />
         </button>
       }
       <button class="k-btn" sheetFoot [disabled]="reportSubmit.busy()" (click)="reportSubmit()">确认{{ word() }}</button>

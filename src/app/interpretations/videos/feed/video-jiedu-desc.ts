@@ -17,8 +17,7 @@ import type { VideoJieduInfo } from '../video-info';
       <div class="k-expert">
         <span class="k-face"><user-icon [src]="video.icon" errorSrc="assets/img/user_img.png" /></span>
         <div>
-          <b class="k-expert-name k-cut">{{ video.expertName }}</b
-          ><small>{{ video.createTime | timeAgo }}发布</small>
+          <b class="k-expert-name k-cut">{{ video.expertName }}</b><small>{{ video.createTime | timeAgo }}发布</small>
         </div>
       </div>
       <p>{{ video.shortDesc || video.title }}</p>

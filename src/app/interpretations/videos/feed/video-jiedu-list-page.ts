@@ -85,7 +85,9 @@ export class VideoJieduListPage extends ShownPage implements OnInit {
       return list.map(({ id }) => id);
     }
     const opened = this.id();
-    const { data = [] } = accepted(await this.#videos.queryAllVideoList(page, this.#type === PageType.oneThenAll && opened ? [opened] : []));
+    const { data = [] } = accepted(
+      await this.#videos.queryAllVideoList(page, this.#type === PageType.oneThenAll && opened ? [opened] : []),
+    );
     return data;
   }
 }
