@@ -65,7 +65,7 @@ export function replays(server: StandIn): void {
       },
       memberInfo: { vmoxMemberId: author.id, zenqoMemberId: author.id, nickName: author.nickName, icon: author.icon },
       ...(isOfInterpretation && { jieduList: own.slice(0, 3).map(row) }),
-      ...(article && { interpretation: row(article).tjInterpretationSimple }),
+      ...(article && { interpretation: { ...row(article).tjInterpretationSimple, raceType: article.raceType } }),
     };
   });
   server.get('/api/expert/replay/info', ask => {

@@ -21,7 +21,7 @@ export class SkipLinkDirective {
   constructor() {
     inject(AutoConfigService)
       .getRegularConfig()
-      .then(rules => (this.#rules = rules))
+      .then(rules => (this.#rules = Array.isArray(rules) ? rules.filter(isSound) : BUILT_IN))
       .catch(() => undefined);
   }
 
@@ -46,5 +46,14 @@ export class SkipLinkDirective {
         return { key: router, params: Object.fromEntries(param.map((name, i) => [name, found[match[i] ?? -1]])) };
     }
     return undefined;
+  }
+}
+
+/** One broken rule must not take the others along. */
+function isSound({ reg }: LinkRule): boolean {
+  try {
+    return !!new RegExp(reg);
+  } catch {
+    return false;
   }
 }

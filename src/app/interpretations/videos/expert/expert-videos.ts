@@ -36,7 +36,7 @@ import { VideoJieduService } from '../video-jiedu-service';
       display: flex;
       align-items: center;
       gap: var(--k-1);
-      padding: var(--k-1) var(--k-2) var(--k-2);
+      padding: var(--k-1) 0 var(--k-2);
       font-size: var(--k-fs-meta);
       color: var(--k-text-3);
     }

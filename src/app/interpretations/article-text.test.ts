@@ -1,0 +1,13 @@
+import { TestBed } from '@angular/core/testing';
+
+import { ArticleText } from './article-text';
+
+it('shows colours and pictures of an article, and runs nothing in it', () => {
+  const fixture = TestBed.createComponent(ArticleText);
+  const bad =
+    '<img src="x.png" onerror="alert(1)"><script>alert(1)</script><a href="javascript:alert(1)">更多</a><iframe src="/"></iframe>';
+  fixture.componentRef.setInput('html', `<p style="color: red">主队</p>${bad}`);
+  fixture.detectChanges();
+  const text = (fixture.nativeElement as HTMLElement).querySelector('div');
+  expect(text?.innerHTML).toBe('<p style="color: red">主队</p><img src="x.png"><a>更多</a>');
+});
