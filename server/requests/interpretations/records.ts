@@ -164,7 +164,7 @@ function scoreText({ sports }: World, match: Match): string {
 
 function race(world: World, match: Match): JieduRace {
   return {
-    fxId: match.matchId,
+    fxId: match.qtMatchId,
     matchName: match.league.name,
     homeTeam: match.home.name,
     guestTeam: match.away.name,

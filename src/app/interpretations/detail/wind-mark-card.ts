@@ -110,8 +110,10 @@ export class WindMarkCard {
     if (mark) this.marked.set({ match, mark });
   }
 
-  /** One match after the other, until one has a mark. */
+  /** One match after the other, until one has a mark. That one is read again: another user may see more of it. */
   async #search({ raceMatchList = [], qiuFlag = 1 }: JieduInfo): Promise<void> {
+    const known = this.marked();
+    if (known) await this.refresh(known);
     for (const { fxId } of raceMatchList) {
       if (this.marked()) break;
       const mark = fxId === undefined ? undefined : await this.#query(fxId, qiuFlag);

@@ -72,6 +72,10 @@ const FOOTBALL = 1;
       display: flex;
       justify-content: space-between;
     }
+    .when > i {
+      display: flex;
+      align-items: center;
+    }
     .when,
     .league {
       font-size: var(--k-fs-meta);

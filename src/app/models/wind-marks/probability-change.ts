@@ -47,7 +47,7 @@ import { WindMarkService } from './wind-mark-service';
   styles: `
     :host {
       display: grid;
-      place-items: center;
+      place-content: center;
       height: 100%;
     }
     .k-confirm {
