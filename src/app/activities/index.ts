@@ -1,2 +1,4 @@
 // Topics, red packets and coupon activities. What other areas may use of it.
+export { HdMatchCouponService } from './coupons/hd-match-coupon-service';
 export { HdPlanCouponService } from './coupons/hd-plan-coupon-service';
+export { MatchRedPacketsService } from './red-packets/match-red-packets-service';
