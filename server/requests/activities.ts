@@ -1,9 +1,20 @@
 import type { StandIn } from '../stand-in.ts';
 import { PRIZES } from '../world/activities.ts';
 import { AMOUNT_OFF, FREE } from '../world/coupons.ts';
+import { dayNumber, dayOfNumber } from '../world/days.ts';
+import { currentStreak, hitRate, recentRecord } from '../world/experts.ts';
+import { seasonEntry, tablesOf } from '../world/league-seasons.ts';
+import type { Match } from '../world/schedule.ts';
+import { standingRow } from './data-football/standings.ts';
 import { loggedIn, visitor } from './logged-in.ts';
+import { matchRow } from './match-rows.ts';
+
+/** Days of every size that the world cup's block draws in its own way. */
+const SIZES = [6, 4, 3, 1];
+const REACH = 10;
 
 export function activities(server: StandIn): void {
+  worldCup(server);
   const { activities, coupons, sports, tips } = server.world;
   /** Users who had their coupon for a free tip, and for a match: one each. */
   const joined = { tip: new Set<number>(), match: new Set<number>() };
@@ -57,5 +68,47 @@ export function activities(server: StandIn): void {
     const { matchId, goalCount = '' } = ask.query;
     const award = activities.draw(loggedIn(server, ask), Number(matchId), goalCount);
     return award ? { isSuccess: true, award } : { isSuccess: false, msg: '您的抽奖次数已用完' };
+  });
+}
+
+function worldCup({ world: { experts, sports }, ...server }: StandIn): void {
+  server.sports('getWorldCupMatchListByDate', ({ body }) => {
+    const league = sports.league(Number([body.leagueIdList].flat()[0]));
+    const today = dayNumber(sports.today);
+    const matchesOn = (day: string): Match[] => sports.matchesOf(day, 1).filter(match => match.league === league);
+    const dateArr = Array.from({ length: 2 * REACH }, (_, place) => dayOfNumber(today - REACH + place)).filter(
+      day => matchesOn(day).length,
+    );
+    const date = typeof body.date === 'string' ? body.date : (dateArr.find(day => day >= sports.today) ?? dateArr.at(-1));
+    if (!date) return { code: 2 };
+    const matches = matchesOn(date).slice(0, SIZES[dateArr.indexOf(date) % SIZES.length]);
+    return { code: 1, date, dateArr, matchList: matches.map(match => ({ ...matchRow(sports, match), groupName: match.group })) };
+  });
+
+  server.sports('queryLeagueFootballTeamScoreForCup', ({ body }) => {
+    const league = sports.league(Number(body.leagueId));
+    const season = league && seasonEntry(sports, league, body.leagueSeasonId);
+    if (!season) return { code: 2 };
+    const groups = tablesOf(sports, league, season, {});
+    const mapList = groups.map(({ group, rows }) => ({
+      groupName: group,
+      teams: rows.map(row => standingRow(league, row, rows.length, true)),
+    }));
+    return { code: 1, mapList };
+  });
+
+  server.get('/api/hd/worldCup/2022/index/expert', ({ query }) => {
+    const best = experts.all.filter(({ qiuFlag }) => qiuFlag === 1).sort((a, b) => hitRate(b.record) - hitRate(a.record));
+    const list = best.slice(0, Number(query.pageSize)).map(({ id, nickName, icon, record }, place) => ({
+      memberId: id,
+      nickName,
+      icon,
+      unOpen: (place * 2) % 3,
+      tagList: [{ tagName: '世界杯' }, { tagName: '让球' }],
+      record: recentRecord(record),
+      lhCount: currentStreak(record),
+      winRatio: hitRate(record),
+    }));
+    return { isSuccess: true, list };
   });
 }

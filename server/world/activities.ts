@@ -20,6 +20,8 @@ export const PRIZES: PrizeKind[] = [
 
 /** Activities around matches: none runs until a test or a developer switches it on. */
 export class Activities {
+  /** The parts of the world cup's block on the home tab, "12345" for all. */
+  worldCup = '';
   /** Seconds to stay on a match that has not begun for a coupon. */
   matchCouponAfter?: number;
   /** Matches whose goals let red packets rain, by their id. */
