@@ -1,3 +1,5 @@
+import type { DiamondInfo } from '../../src/app/core/ads/jd-tj-ad-service.ts';
+
 /** A small advert that floats over a screen. */
 export interface FloatAd {
   id: number;
@@ -19,5 +21,5 @@ export interface Ads {
   /** By ad location, such as 16 for the home tab. */
   float: Record<string, FloatAd>;
   /** The diamond banner at the foot of interpretations and tips. */
-  footer: Record<string, unknown>;
+  footer: DiamondInfo;
 }

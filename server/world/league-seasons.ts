@@ -44,10 +44,13 @@ function halfTime({ from, to }: Season): string {
   return dayOfNumber(Math.floor((dayNumber(from) + dayNumber(to)) / 2));
 }
 
+/** The season of the app's topic of the world cup. */
+const WORLD_CUP_SEASON = 37527;
+
 /** By its id or its name, and its half; without them the newest. */
 export function seasonEntry(sports: Sports, league: League, season?: unknown, flag?: unknown): SeasonEntry | undefined {
   const entries = seasonsOf(sports, league);
-  if (!season) return entries[0];
+  if (!season || Number(season) === WORLD_CUP_SEASON) return entries[0];
   const named = entries.filter(({ id, name }) => String(season) === String(id) || season === name);
   return named.find(entry => entry.flag === Number(flag)) ?? named[0];
 }

@@ -36,6 +36,8 @@ export interface TimelineEvent extends PlayEvent {
   phase: Phase;
 }
 
+/** The app's topic of the world cup names it by ids of its own. */
+const WORLD_CUP = 1999;
 const HOUR = 60 * MINUTE;
 /** How far the current day's list reaches to both sides of now, at least. */
 const REACH = 3 * HOUR;
@@ -70,7 +72,7 @@ export class Sports {
   }
 
   league(id: number): League | undefined {
-    return LEAGUES.find(league => league.id === id);
+    return LEAGUES.find(league => league.id === id || (id === WORLD_CUP && league.kind === 'finals'));
   }
 
   team(id: number): Team | undefined {

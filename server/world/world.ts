@@ -1,3 +1,4 @@
+import { Activities } from './activities.ts';
 import type { Ads } from './ads.ts';
 import { Articles } from './articles.ts';
 import { Chat } from './chat.ts';
@@ -32,6 +33,7 @@ export class World {
   readonly wallet: Wallet;
   readonly withdrawals: Withdrawals;
   readonly coupons: Coupons;
+  readonly activities: Activities;
   readonly chat: Chat;
   readonly tips: Tips;
   readonly articles: Articles;
@@ -58,6 +60,7 @@ export class World {
     this.wallet = new Wallet(this.clock, this.users, seed);
     this.withdrawals = new Withdrawals(this.clock, this.users);
     this.coupons = new Coupons(this.clock, this.users);
+    this.activities = new Activities(this.clock, this.sports, this.coupons, this.wallet);
     this.chat = new Chat(this.clock, this.sports, this.users, seed);
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);

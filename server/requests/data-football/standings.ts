@@ -76,7 +76,7 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
   });
 }
 
-function standingRow(league: League, row: Standing, teams: number, isTotal: boolean): object {
+export function standingRow(league: League, row: Standing, teams: number, isTotal: boolean): object {
   const { team, rank, played, won, drawn, lost, scored, conceded, points } = row;
   const zone = isTotal ? zoneOf(league, rank, teams) : undefined;
   return {

@@ -40,7 +40,7 @@ export function templates(server: StandIn): void {
       focusPictures: league ? [] : PICTURES,
       ...(league && { league: { qtLeagueId: league.id, name: league.name, logoUrl: pictureUrl('league', league.id) } }),
       ...(world.ads.float['16'] && !league && { hbad: world.ads.float['16'] }),
-      m: '',
+      m: league ? '' : world.activities.worldCup,
       m2: '0',
     };
   });

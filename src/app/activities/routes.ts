@@ -1,3 +1,8 @@
 import type { Routes } from '@angular/router';
 
-export const activitiesRoutes: Routes = [];
+export const activitiesRoutes: Routes = [
+  {
+    path: 'match-packet/packet',
+    loadComponent: () => import('./red-packets/match-red-packets-page').then(m => m.MatchRedPacketsComponent),
+  },
+];

@@ -5,3 +5,5 @@ export { RecentBorwseService } from './browse/recent-browse-service';
 export { type HotSearchItem, SearchService } from './browse/search-service';
 export { DataHome } from './home/data-home';
 export type { SportHome } from './home/sport-home';
+export type { StandingsGroup, StandingsRow } from './league/score/standings-records';
+export { StandingsTable } from './league/score/standings-table';

@@ -11,8 +11,11 @@ import {
   untracked,
 } from '@angular/core';
 
-/** Runs `start` while the screen is shown, and its returned function when that ends. Call it in the constructor. */
-export function whileShown(shown: Signal<boolean>, start: () => () => void): void {
+/**
+ * Runs `start` while the screen is shown, and its returned function when that ends. Call it in the constructor. A signal
+ * that also tells what is shown, such as an id, starts anew when that changes.
+ */
+export function whileShown(shown: Signal<unknown>, start: () => () => void): void {
   const run = effect(
     onCleanup => {
       if (shown()) onCleanup(untracked(start));

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import { HomeWorldCupModuleComponent } from '@app/activities';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -55,6 +56,7 @@ const TabKind = { live: -1, vip: -2, models: -3, worldCup: -4, videos: -5 } as c
     HomeFocusMatchesComponent,
     HomeFocusPictureComponent,
     HomeLiveComponent,
+    HomeWorldCupModuleComponent,
     Icon,
     LeagueTop,
     NavPopDirective,
@@ -81,6 +83,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly adIcon = signal<FloatAd | undefined>(undefined);
   readonly league = signal<HomeLeague | undefined>(undefined);
   readonly season = linkedSignal({ source: this.league, computation: () => '' });
+  /** The parts of the world cup's block. */
+  protected readonly worldCup = signal('');
   readonly refreshes = signal(0);
   readonly failed = signal(false);
 
@@ -178,7 +182,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   }
 
   #take(template: HomeTemplate): void {
-    const { templateId, homeTab, hbad, league } = template;
+    const { templateId, homeTab, hbad, league, m = '' } = template;
     if (homeTab?.leagueTypeList) {
       const { showVip, showModelData } = this.appConfig;
       const tabs = homeTab.leagueTypeList.filter(
@@ -191,6 +195,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     this.failed.set(false);
     this.adIcon.set(hbad);
     this.league.set(league);
+    this.worldCup.set(m === '0' ? '' : m);
     this.buildHomeData(template);
     void this.#autoChangeChildTab();
   }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 
+import { MatchRedPacketsService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -48,6 +49,7 @@ export class BallLive {
   readonly #scores = inject(MatchScoreService);
   readonly #utils = inject(MatchListUtilsService);
   readonly #nav = inject(NavService);
+  readonly #redPackets = inject(MatchRedPacketsService);
 
   readonly raceType = input.required<RaceType>();
   readonly shown = input.required<boolean>();
@@ -68,6 +70,10 @@ export class BallLive {
   readonly selected = computed(() => this.views().find(({ match }) => String(match.matchId) === this.#selectedId()));
   protected readonly video = signal<MatchMediaInfo | undefined>(undefined);
   protected readonly number = signal(0);
+  /** The goals of some football matches let red packets rain. */
+  protected readonly redPacket = computed(() =>
+    this.raceType() === 1 ? this.#redPackets.getRedPacketMatche(this.#selectedId()) : undefined,
+  );
 
   /** On a hidden page nothing plays. */
   protected readonly mode = linkedSignal<{ id: string; mode: (before: MediaMode) => MediaMode }, MediaMode>({
@@ -98,6 +104,13 @@ export class BallLive {
         };
       },
     );
+    whileShown(
+      computed(() => this.shown() && this.raceType() === 1 && this.#selectedId()),
+      () => {
+        this.#redPackets.setRedPacketRainMatch(this.#selectedId());
+        return () => this.#redPackets.stopRedPacketSubscribe();
+      },
+    );
   }
 
   /** Loads everything anew, the chosen match's video and chat count too. */
@@ -125,6 +138,10 @@ export class BallLive {
     if (matchId) void this.#nav.push(this.raceType() === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId, tab });
   }
   protected readonly tab = Tab;
+
+  protected showRedPacketRule(): void {
+    void this.#redPackets.showRedPacketRule();
+  }
 
   protected toMatchList(): void {
     this.#nav.popToRoot(this.raceType() === 1 ? 'ZqMatchListPage' : 'BkMatchListPage');

@@ -19,6 +19,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { LevelIcon } from '@app/experts';
 import { ProtocolAgreement } from '@app/service_center';
 import { RaceCard } from '@app/tips';
+import { JdTjAdComponent } from '@app/ui/footer-ad/jd-tj-ad';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
@@ -62,6 +63,7 @@ const WITHOUT_EXPERTS = [2335111, 2335110];
     IonContent,
     IonHeader,
     IonRefresher,
+    JdTjAdComponent,
     JieduDetailEvaluateComponent,
     JieduFoot,
     JieduNotes,

@@ -1,6 +1,7 @@
 import { computed, DestroyRef, Directive, inject, Injector, type OnInit, type Signal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
+import { HdMatchCouponService } from '@app/activities';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
@@ -78,6 +79,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   readonly #login = inject(LoginCache);
   readonly #start = inject(AppStartConfirm);
   readonly #events = inject(Events);
+  readonly #coupon = inject(HdMatchCouponService);
   readonly #injector = inject(Injector);
   readonly #params = inject(ActivatedRoute).snapshot.paramMap;
   readonly #anchorId = this.#params.get('anchorId');
@@ -121,6 +123,10 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
         this.#leave();
       };
     });
+    whileShown(
+      computed(() => this.shown() && this.match()?.qtMatchId),
+      () => this.#offerCoupon(),
+    );
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#mediaStart));
   }
 
@@ -194,6 +200,18 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     };
     let timer = setInterval(() => void tick(), interval);
     return () => clearInterval(timer);
+  }
+
+  /** Staying on a match that has not begun may bring a coupon. */
+  #offerCoupon(): () => void {
+    const use = this.#coupon.succConfirmSubject.subscribe(() => {
+      void this.nav.push('ExpertListTabPage', { qiuFlag: this.raceType, tab: 1, type: 1 });
+    });
+    this.#coupon.enterMatch(this.match()?.qtMatchId ?? '', this.status(), this.raceType);
+    return () => {
+      this.#coupon.leaveMatch();
+      use.unsubscribe();
+    };
   }
 
   // Follow state and tips
