@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -33,7 +33,9 @@ interface Shown {
     <section class="k-card">
       <h2 class="k-sec">样本数据</h2>
       <k-seg [items]="[kellyWord, '方差']" [(current)]="view" />
-      <k-seg [items]="companies" [current]="filter()" (currentChange)="choose($event)" />
+      @if (withChoice()) {
+        <k-seg [items]="companies" [current]="filter()" (currentChange)="choose($event)" />
+      }
       <div class="k-table" [style.--cols]="view() ? '72px 1fr 1fr' : '72px 1fr 56px'">
         <div class="k-tr is-head">
           <span>机构</span>
@@ -77,13 +79,20 @@ interface Shown {
   `,
   styleUrl: './company-table.css',
 })
-export class KellyTable extends CompanyRows<Shown> {
+export class KellyTable extends CompanyRows<Shown, KellyRow> {
+  /** The source tells the mainstream companies apart. */
+  readonly withChoice = input(true);
   protected readonly type = 2;
   protected readonly view = signal(0);
   protected readonly kellyWord = codeText('K1L1');
   protected readonly rateWord = codeText('F6H2L3');
 
   protected async load(page: number, mainstream: boolean, key?: string): Promise<CompanyPage<Shown>> {
+    const source = this.source();
+    if (source) {
+      const { rows, ...answer } = await source(page, mainstream);
+      return { ...answer, rows: rows?.map(shown) };
+    }
     const { matchKellyVOs, ...answer } = await this.special.getkellyDetail(this.matchId(), page, mainstream, key);
     return { ...answer, rows: matchKellyVOs?.map(shown) };
   }
