@@ -14,6 +14,9 @@ const EXCHANGE = 6;
 const MOVES = 10;
 const INJURIES = 11;
 const ALL_STREAKS = 12;
+const STREAKS = [7, 8, 9, ALL_STREAKS];
+/** Shorter streaks are no news. */
+const LONG = 3;
 const NEWS = 99;
 /** Of a favourite's chance: smaller changes are no news. */
 const MOVED = 0.03;
@@ -42,13 +45,20 @@ export function vipModels(server: StandIn): void {
     return { outcome, change: chances(now)[outcome] / chances(before)[outcome] - 1 };
   };
   const streakKind = ({ matchId }: Match): number => 7 + (matchId % 3);
+  const hasStreak = (match: Match, type: number): boolean => {
+    const kind = streakKind(match);
+    if (type !== ALL_STREAKS && type !== kind) return false;
+    const market = (['', 'Asia', 'Bs'] as const)[kind - 7] ?? '';
+    const streaks = streaksBefore(sports, match);
+    return Math.max(streaks[`home${market}NowNum`] ?? 0, streaks[`away${market}NowNum`] ?? 0) >= LONG;
+  };
 
   const matchesOf = (day: string, type: number): Match[] =>
     sports.matchesOf(day, 1).filter(match => {
       const odds = prices(match);
       if (!odds) return false;
       if (type === MOVES) return Math.abs(move(odds).change) >= MOVED;
-      return type < 7 || type > 9 || streakKind(match) === type;
+      return !STREAKS.includes(type) || hasStreak(match, type);
     });
   const chosen = (matches: Match[], matchType: number): Match[] => {
     if (matchType === 2) return matches.filter(({ league }) => league.hot);
@@ -117,7 +127,7 @@ export function vipModels(server: StandIn): void {
       return { modelData: JSON.stringify({ modelYdMatchVo }) };
     }
     if (type === INJURIES) return { modelData: JSON.stringify(injuriesOf(sports, match)) };
-    if (type >= 7 && type <= ALL_STREAKS) {
+    if (STREAKS.includes(type)) {
       const extremeRecor = { ...streaksBefore(sports, match), homeMatchs: undefined, awayMatchs: undefined };
       return { dataType: streakKind(match), modelData: JSON.stringify({ extremeRecor }) };
     }

@@ -6,7 +6,7 @@ import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { Segment } from '@app/ui/strips/segment';
 
 import type { KellyRow } from '../catalog/detail-records';
-import { twoDecimals } from './card-detail';
+import { percent, twoDecimals } from './card-detail';
 import { type CompanyPage, CompanyRows } from './company-rows';
 import { closestKelly, smallest } from './kelly-picks';
 
@@ -91,14 +91,14 @@ export class KellyTable extends CompanyRows<Shown, KellyRow> {
     const source = this.source();
     if (source) {
       const { rows, ...answer } = await source(page, mainstream);
-      return { ...answer, rows: rows?.map(shown) };
+      return { ...answer, rows: rows?.map(row => shown(row, percent)) };
     }
     const { matchKellyVOs, ...answer } = await this.special.getkellyDetail(this.matchId(), page, mainstream, key);
-    return { ...answer, rows: matchKellyVOs?.map(shown) };
+    return { ...answer, rows: matchKellyVOs?.map(row => shown(row, twoDecimals)) };
   }
 }
 
-function shown(row: KellyRow): Shown {
+function shown(row: KellyRow, rateText: (rate: number | undefined) => string): Shown {
   const lines = MOMENTS.map(({ moment, word }) => {
     const pick = closestKelly(row, moment);
     const variances = [row[`${moment}WinVariance`], row[`${moment}DrawVariance`], row[`${moment}LoseVariance`]];
@@ -109,7 +109,7 @@ function shown(row: KellyRow): Shown {
         text: twoDecimals(index),
         isOn: index !== undefined && index === pick,
       })),
-      rate: twoDecimals(row[`${moment}LostRate`]),
+      rate: rateText(row[`${moment}LostRate`]),
       variances: variances.map((text, i) => ({ text, isOn: !!marks[i] })),
     };
   });
