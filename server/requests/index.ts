@@ -18,6 +18,7 @@ import { shell } from './shell.ts';
 import { tips } from './tips.ts';
 import { userCenter } from './user_center.ts';
 import { vip } from './vip.ts';
+import { vipModels } from './vip-models.ts';
 import { wallet } from './wallet.ts';
 
 /** One file of requests for each area of the app. */
@@ -41,5 +42,6 @@ export const requests: ((server: StandIn) => void)[] = [
   tips,
   userCenter,
   vip,
+  vipModels,
   wallet,
 ];

@@ -24,6 +24,21 @@ const detailPages: Routes = Object.entries({
   loadComponent: () => import('./detail/special-detail-page').then(m => m.SpecialDetailPage),
 }));
 
+const vipDetailPages: Routes = Object.entries({
+  'same-odds-detail': 1,
+  'kelly-detail': 2,
+  'disperse-detail': 3,
+  'betfair-detail': 4,
+  'record-detail': 5,
+  'injury-detail': 7,
+}).map(([path, type]) => ({
+  path: `vip-special/${path}`,
+  data: { type },
+  loadComponent: () => import('./vip/detail/vip-detail-page').then(m => m.VipDetailPage),
+}));
+
+const loadVipList = () => import('./vip/list/vip-list-page').then(m => m.VipSpecialV3ListPage);
+
 export const modelsRoutes: Routes = [
   { path: 'special', pathMatch: 'full', loadComponent: loadHome },
   { path: 'special/index', loadComponent: loadHome },
@@ -44,5 +59,11 @@ export const modelsRoutes: Routes = [
     path: 'wind-mark-lis/looked',
     canActivate: [UserPageGuard],
     loadComponent: () => import('./wind-marks/my-look-windmark').then(m => m.MyLookWindmark),
+  { path: 'vip-special', pathMatch: 'full', loadComponent: loadVipList },
+  { path: 'vip-special/list', loadComponent: loadVipList },
+  ...vipDetailPages,
+  {
+    path: 'vip-special/introduce',
+    loadComponent: () => import('./vip/introduce/vip-introduce-page').then(m => m.VipSpecialIntroducePage),
   },
 ];

@@ -11,30 +11,36 @@ export const COMPANIES = ['所有公司', '主流公司'];
 
 export interface CompanyPage<Row> extends ApiAnswer {
   rows?: Row[];
+  /** Where the server doesn't count the pages. */
+  hasNext?: boolean;
   totalPage?: number;
   code?: number | string;
 }
 
 const NO_DATA = 2;
 
+export type CompanySource<Row> = (page: number, mainstream: boolean) => Promise<CompanyPage<Row>>;
+
 /** Rows of bookmakers behind a prediction, all or the mainstream ones. */
 @Directive()
-export abstract class CompanyRows<Row> implements OnInit {
+export abstract class CompanyRows<Row, Source = Row> implements OnInit {
   protected readonly special = inject(SpecialService);
   readonly #alert = inject(AlertService);
 
   readonly matchId = input.required<string>();
   readonly validKey = input<string>();
+  /** Another place to take the rows from, which needs no key. */
+  readonly source = input<CompanySource<Source>>();
 
   protected abstract readonly type: number;
   protected abstract load(page: number, mainstream: boolean, key?: string): Promise<CompanyPage<Row>>;
 
   protected readonly companies = COMPANIES;
   protected readonly list = new PagedList<Row, boolean>(async (page, mainstream) => {
-    const answer = await this.load(page, mainstream, await this.#key(page));
+    const answer = await this.load(page, mainstream, this.source() ? undefined : await this.#key(page));
     if (Number(answer.code) === NO_DATA) return { rows: [], hasNext: false };
-    const { rows = [], totalPage = 0 } = accepted(answer);
-    return { rows, hasNext: page < totalPage };
+    const { rows = [], totalPage = 0, hasNext = page < totalPage } = accepted(answer);
+    return { rows, hasNext };
   });
   protected readonly filter = computed(() => Number(this.list.choice() ?? false));
 

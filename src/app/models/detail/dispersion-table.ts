@@ -42,6 +42,8 @@ export class DispersionTable extends CompanyRows<CompanyOdds> {
   protected readonly type = 3;
 
   protected async load(page: number, mainstream: boolean, key?: string): Promise<CompanyPage<CompanyOdds>> {
+    const source = this.source();
+    if (source) return source(page, mainstream);
     const { oddsList, ...answer } = await this.special.getOneMatchEuropeOdds(this.matchId(), page, mainstream, key);
     return { ...answer, rows: oddsList };
   }

@@ -1,17 +1,16 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
 
-import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { codeText } from '@app/ui/pipes/code-text-pipe';
 
-import type { BigTrade, ExchangeAnswer } from '../catalog/detail-records';
+import type { ExchangeAnswer } from '../catalog/detail-records';
 import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
 import { addCommas, amountsOf, axisAmount, bigTradesOf, boughtOf, soldOf, sumOf, wholeShares } from './exchange-figures';
 import { ModelChart } from './model-chart';
+import { BUY, TradeTable } from './trade-table';
 
 const COLORS = ['--k-win', '--k-draw', '--k-lose'];
 const OUTCOMES = [
@@ -19,17 +18,11 @@ const OUTCOMES = [
   { name: '平', color: 'draw' },
   { name: '负', color: 'lose' },
 ];
-const SIDES: Record<number, { name: string; color: string } | undefined> = {
-  3: { name: '主胜', color: 'win' },
-  1: { name: '平', color: 'draw' },
-  0: { name: '客胜', color: 'lose' },
-};
-const ACTIONS: Record<number, string | undefined> = { 1: `${codeText('M2')}入`, 2: '卖出' };
 
 /** What the exchange trades on a match: how much on each outcome, and the big trades. */
 @Component({
   selector: 'exchange-trades',
-  imports: [ModelChart, EmptyBlock, DateFormatPipe],
+  imports: [ModelChart, EmptyBlock, TradeTable],
   templateUrl: './exchange-trades.html',
   styleUrl: './exchange-trades.css',
 })
@@ -37,23 +30,27 @@ export class ExchangeTradesComponent {
   readonly #special = inject(SpecialService);
   readonly #alert = inject(AlertService);
 
-  readonly prediction = input.required<ModelPrediction>();
+  readonly prediction = input<ModelPrediction>();
   readonly validKey = input<string>();
-  protected readonly loading = signal(true);
-  readonly #answer = signal<ExchangeAnswer | undefined>(undefined);
+  /** For pages that have the data already, and put a table of the big trades inside. */
+  readonly exchange = input<ExchangeAnswer>();
+  readonly #waiting = signal(true);
+  protected readonly loading = computed(() => !this.exchange() && this.#waiting());
+  readonly #loaded = signal<ExchangeAnswer | undefined>(undefined);
+  readonly #answer = computed(() => this.exchange() ?? this.#loaded());
 
   protected readonly commas = addCommas;
-  protected readonly buyWord = ACTIONS[1];
+  protected readonly buyWord = BUY;
 
   /** The amounts that the model worked with, else those of now. */
   protected readonly volume = computed(() => {
-    const amounts = amountsOf(this.prediction().data?.predictionBfJsonDo ?? this.#answer()?.bfMatch);
+    const amounts = amountsOf(this.prediction()?.data?.predictionBfJsonDo ?? this.#answer()?.bfMatch);
     const total = sumOf(amounts);
     if (!total) return undefined;
     const rows = OUTCOMES.map((outcome, i) => ({
       ...outcome,
       amount: amounts[i] ?? 0,
-      share: `${(((amounts[i] ?? 0) / total) * 100).toFixed(1)}%`,
+      share: `${(((amounts[i] ?? 0) / total) * 100).toFixed(this.exchange() ? 2 : 1)}%`,
     }));
     return { total, rows, ring: ring('成交量', rows) };
   });
@@ -97,23 +94,23 @@ export class ExchangeTradesComponent {
     };
   });
 
-  protected readonly bigTrades = computed(() => (this.#answer()?.bfTradeMap?.bigtrade ?? []).map(shown));
+  protected readonly bigTrades = computed(() => this.#answer()?.bfTradeMap?.bigtrade ?? []);
   protected readonly noTrades = computed(() => !this.bigVolume() && !this.trades() && !this.bigTrades().length);
 
   constructor() {
     effect(() => {
-      const id = this.prediction().qiutanMatchId;
-      untracked(() => void this.#load(id));
+      const id = this.prediction()?.qiutanMatchId;
+      if (id) untracked(() => void this.#load(id));
     });
   }
 
   async #load(id: number): Promise<void> {
     try {
-      this.#answer.set(await this.#special.getBFData(id, this.validKey()));
+      this.#loaded.set(await this.#special.getBFData(id, this.validKey()));
     } catch (error) {
       void this.#alert.msg(errorText(error));
     } finally {
-      this.loading.set(false);
+      this.#waiting.set(false);
     }
   }
 }
@@ -130,15 +127,3 @@ const ring = (name: string, rows: { name: string; amount: number }[]): EChartsCo
     },
   ],
 });
-
-function shown({ tradeType, indexType, amount, odds, totalAmount, tradeDate }: BigTrade) {
-  const side = SIDES[indexType];
-  return {
-    amount,
-    odds,
-    tradeDate,
-    color: side?.color ?? '',
-    kind: `${side?.name ?? ''}${ACTIONS[tradeType ?? 0] ?? ''}`,
-    share: totalAmount ? `${((100 * amount) / totalAmount).toFixed(2)}%` : '-',
-  };
-}

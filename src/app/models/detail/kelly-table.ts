@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -6,7 +6,7 @@ import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { Segment } from '@app/ui/strips/segment';
 
 import type { KellyRow } from '../catalog/detail-records';
-import { twoDecimals } from './card-detail';
+import { percent, twoDecimals } from './card-detail';
 import { type CompanyPage, CompanyRows } from './company-rows';
 import { closestKelly, smallest } from './kelly-picks';
 
@@ -33,7 +33,9 @@ interface Shown {
     <section class="k-card">
       <h2 class="k-sec">样本数据</h2>
       <k-seg [items]="[kellyWord, '方差']" [(current)]="view" />
-      <k-seg [items]="companies" [current]="filter()" (currentChange)="choose($event)" />
+      @if (withChoice()) {
+        <k-seg [items]="companies" [current]="filter()" (currentChange)="choose($event)" />
+      }
       <div class="k-table" [style.--cols]="view() ? '72px 1fr 1fr' : '72px 1fr 56px'">
         <div class="k-tr is-head">
           <span>机构</span>
@@ -77,19 +79,26 @@ interface Shown {
   `,
   styleUrl: './company-table.css',
 })
-export class KellyTable extends CompanyRows<Shown> {
+export class KellyTable extends CompanyRows<Shown, KellyRow> {
+  /** The source tells the mainstream companies apart. */
+  readonly withChoice = input(true);
   protected readonly type = 2;
   protected readonly view = signal(0);
   protected readonly kellyWord = codeText('K1L1');
   protected readonly rateWord = codeText('F6H2L3');
 
   protected async load(page: number, mainstream: boolean, key?: string): Promise<CompanyPage<Shown>> {
+    const source = this.source();
+    if (source) {
+      const { rows, ...answer } = await source(page, mainstream);
+      return { ...answer, rows: rows?.map(row => shown(row, percent)) };
+    }
     const { matchKellyVOs, ...answer } = await this.special.getkellyDetail(this.matchId(), page, mainstream, key);
-    return { ...answer, rows: matchKellyVOs?.map(shown) };
+    return { ...answer, rows: matchKellyVOs?.map(row => shown(row, twoDecimals)) };
   }
 }
 
-function shown(row: KellyRow): Shown {
+function shown(row: KellyRow, rateText: (rate: number | undefined) => string): Shown {
   const lines = MOMENTS.map(({ moment, word }) => {
     const pick = closestKelly(row, moment);
     const variances = [row[`${moment}WinVariance`], row[`${moment}DrawVariance`], row[`${moment}LoseVariance`]];
@@ -100,7 +109,7 @@ function shown(row: KellyRow): Shown {
         text: twoDecimals(index),
         isOn: index !== undefined && index === pick,
       })),
-      rate: twoDecimals(row[`${moment}LostRate`]),
+      rate: rateText(row[`${moment}LostRate`]),
       variances: variances.map((text, i) => ({ text, isOn: !!marks[i] })),
     };
   });

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsData } from '@app/core/http/answers';
@@ -14,7 +14,9 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 const LIVE_MS = 20_000;
 
-interface HeadMatch {
+export interface HeadMatch {
+  homeTeamId?: number;
+  awayTeamId?: number;
   homeTeamName: string;
   homeTeamLogo?: string;
   awayTeamName: string;
@@ -62,6 +64,7 @@ export class SpecialDetailHeadComponent {
   readonly matchId = input.required<string>();
   /** The page is on screen. */
   readonly shown = input.required<boolean>();
+  readonly loaded = output<HeadMatch>();
 
   protected readonly match = signal<HeadMatch | undefined>(undefined);
   protected readonly live = computed(() => MatchStatus.matching(this.match()?.matchStatus));
@@ -88,7 +91,9 @@ export class SpecialDetailHeadComponent {
   async #load(id: string): Promise<void> {
     try {
       const answer = sportsData(await this.#matches.queryMatchInfoById<{ leagueMatchVO?: HeadMatch }>(1, id));
-      if (id === this.matchId()) this.match.set(answer?.leagueMatchVO);
+      if (id !== this.matchId()) return;
+      this.match.set(answer?.leagueMatchVO);
+      if (answer?.leagueMatchVO) this.loaded.emit(answer.leagueMatchVO);
     } catch (error) {
       void this.#alert.msg(errorText(error));
     }

@@ -7,11 +7,7 @@ import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
 import type { SameOddsSample } from '../catalog/detail-records';
 
-const RESULTS: Record<number, { word: string; color: string } | undefined> = {
-  3: { word: '胜', color: 'win' },
-  1: { word: '平', color: 'draw' },
-  0: { word: '负', color: 'lose' },
-};
+const COLORS: Record<number, string | undefined> = { 3: 'win', 1: 'draw', 0: 'lose' };
 
 /** Past matches that a model compares with, each with its opening and closing odds. */
 @Component({
@@ -24,5 +20,7 @@ export class SampleTable {
   readonly samples = input.required<readonly SameOddsSample[]>();
   readonly loading = input(false);
   readonly oddsTitle = input('初赔/终赔');
-  protected readonly results = RESULTS;
+  /** What the results 3, 1 and 0 are called. */
+  readonly words = input<Readonly<Record<number, string | undefined>>>({ 3: '胜', 1: '平', 0: '负' });
+  protected readonly colors = COLORS;
 }

@@ -47,33 +47,7 @@ import { MODEL_HELP } from './model-help';
       }
     </ion-content>
   `,
-  styles: `
-    h2 {
-      font-size: var(--k-fs-large);
-      font-weight: var(--k-strong);
-    }
-
-    p {
-      padding-top: var(--k-2);
-      color: var(--k-text-2);
-    }
-
-    .formula {
-      margin-top: var(--k-2);
-      padding: var(--k-3);
-      border-radius: var(--k-r-m);
-      background: var(--k-well);
-      color: var(--k-text);
-    }
-
-    img {
-      display: block;
-      width: 100%;
-      margin-top: var(--k-3);
-      border: 1px solid var(--k-line);
-      border-radius: var(--k-r-m);
-    }
-  `,
+  styleUrl: './special-introduce-page.css',
 })
 export class SpecialIntroducePage {
   readonly type = input<string>();

@@ -1,0 +1,58 @@
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+
+import type { CompanyOdds } from '../../catalog/detail-records';
+import type { CompanySource } from '../../detail/company-rows';
+import { DispersionTable } from '../../detail/dispersion-table';
+import { dispersionCards } from '../catalog/figure-cards';
+import { FigureCardsView } from '../catalog/figure-cards-view';
+import type { DispersionSummary } from '../catalog/vip-records';
+import { VipSpecialDataService } from '../catalog/vip-special-service';
+import { membersOnly } from './members-only';
+
+/** How far the bookmakers' odds on a match lie apart, in sum and by bookmaker. */
+@Component({
+  selector: 'vip-dispersion',
+  imports: [DispersionTable, EmptyBlock, FigureCardsView],
+  template: `
+    <figure-cards [cards]="cards()" />
+    @if (!cards().length) {
+      <k-empty-block [loading]="summary.loading()" />
+    }
+    <dispersion-table [matchId]="matchId()" [source]="source" />
+  `,
+})
+export class VipDispersion implements OnInit {
+  readonly #special = inject(VipSpecialDataService);
+  readonly matchId = input.required<string>();
+
+  protected readonly summary = new LatestAnswer<DispersionSummary>();
+  protected readonly cards = computed(() => {
+    const data = this.summary.value();
+    return data ? dispersionCards(data) : [];
+  });
+  protected readonly source: CompanySource<CompanyOdds> = async (page, mainstream) => {
+    const { europeOddsList, isHasNext, ...answer } = await membersOnly(
+      this.#special.queryOneMatchEuropeOdds(this.matchId(), mainstream, page),
+    );
+    // Missing when there are no more.
+    const hasNext = !!isHasNext;
+    // Another chance for a summary that failed.
+    if (!this.summary.value() && !this.summary.loading()) this.#loadSummary();
+    return { ...answer, rows: europeOddsList, hasNext };
+  };
+
+  ngOnInit(): void {
+    this.#loadSummary();
+  }
+
+  #loadSummary(): void {
+    this.summary
+      .ask(
+        async () => (await this.#special.queryDiscreteDetail(this.matchId())).discreteListResult?.discreteNumberVOs?.[0]?.discreteSimpleVO,
+      )
+      .catch((error: unknown) => console.error(error));
+  }
+}

@@ -1,0 +1,111 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+
+import { accepted } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { Icon } from '@app/ui/icon/icon';
+import { OptionSheet } from '@app/ui/sheet/option-sheet';
+import { Segment } from '@app/ui/strips/segment';
+
+import { SampleTable } from '../../detail/sample-table';
+import { sameOddsCards } from '../catalog/figure-cards';
+import { FigureCardsView } from '../catalog/figure-cards-view';
+import type { SameOddsResult } from '../catalog/vip-records';
+import { VipSpecialDataService } from '../catalog/vip-special-service';
+import { membersOnly } from './members-only';
+
+const CHOICES = {
+  company: [
+    { value: 159, label: '皇*' },
+    { value: 111, label: '36*' },
+    { value: 78, label: '威廉*' },
+  ],
+  leagues: [
+    { value: 3, label: '全部比赛' },
+    { value: 1, label: '五大联赛' },
+    { value: 2, label: '相同赛事' },
+  ],
+  count: [
+    { value: 9999, label: '所有场次' },
+    { value: 150, label: '近150场' },
+    { value: 100, label: '近100场' },
+    { value: 50, label: '近50场' },
+  ],
+} as const;
+type Menu = keyof typeof CHOICES;
+
+const EUROPE = 1;
+/** What the results 3, 1 and 0 are called for odds, handicaps and goal lines. */
+const WORDS: Record<number, Record<number, string>> = {
+  1: { 3: '胜', 1: '平', 0: '负' },
+  2: { 3: '上盘', 1: '走盘', 0: '下盘' },
+  3: { 3: '大', 1: '走', 0: '小' },
+};
+/** Pages that open this one count the kinds of odds from 3. */
+const FIRST_KIND = 2;
+
+/** Past matches with the same odds as this one, and how they ended. */
+@Component({
+  selector: 'vip-same-odds',
+  imports: [FigureCardsView, Icon, OptionSheet, SampleTable, Segment],
+  templateUrl: './vip-same-odds.html',
+  styleUrl: '../../detail/same-odds-samples.css',
+})
+export class VipSameOdds implements OnInit {
+  readonly #special = inject(VipSpecialDataService);
+  readonly #alert = inject(AlertService);
+
+  readonly matchId = input.required<string>();
+  readonly oddsType = input<string>();
+
+  protected readonly kinds = ['相同欧指', '相同让球', '相同进球数'];
+  protected readonly kind = signal(EUROPE);
+  protected readonly words = computed(() => WORDS[this.kind()] ?? {});
+  protected readonly choices = CHOICES;
+  protected readonly menus = Object.keys(CHOICES) as Menu[];
+  protected readonly picked = signal<Record<Menu, number>>({ company: 1, leagues: 0, count: 2 });
+  protected readonly picking = signal<Menu | undefined>(undefined);
+  protected readonly answer = new LatestAnswer<{ first?: SameOddsResult; now?: SameOddsResult }>();
+  protected readonly cards = computed(() => sameOddsCards(this.answer.value()?.first, this.answer.value()?.now));
+  /** 0 the matches with the same first odds, 1 those with the same current ones. */
+  protected readonly moment = signal(0);
+  protected readonly samples = computed(() => {
+    const { first, now } = this.answer.value() ?? {};
+    return (this.moment() ? now : first)?.matchList?.dataList ?? [];
+  });
+
+  ngOnInit(): void {
+    const kind = Number(this.oddsType()) - FIRST_KIND;
+    if (WORDS[kind]) this.kind.set(kind);
+    void this.#load();
+  }
+
+  protected changeKind(place: number): void {
+    if (place + 1 === this.kind()) return;
+    this.kind.set(place + 1);
+    void this.#load();
+  }
+
+  protected pick(menu: Menu, place: number): void {
+    this.picking.set(undefined);
+    if (place === this.picked()[menu]) return;
+    this.picked.update(picked => ({ ...picked, [menu]: place }));
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
+    const { company, leagues, count } = this.picked();
+    const [kind, maker] = [this.kind(), CHOICES.company[company]?.value ?? CHOICES.company[1].value];
+    const [league, num] = [CHOICES.leagues[leagues]?.value ?? CHOICES.leagues[0].value, CHOICES.count[count]?.value];
+    try {
+      await this.answer.ask(async () => {
+        const answer = accepted(await membersOnly(this.#special.querySameOddsDetail(this.matchId(), maker, kind, league, num)));
+        const [first, now] = [answer.firstSameOddsDetailResult, answer.sameOddsDetailResult];
+        return kind === EUROPE ? { first, now } : { first: first?.result, now: now?.result };
+      });
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+    }
+  }
+}

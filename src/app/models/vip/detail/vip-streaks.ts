@@ -1,0 +1,63 @@
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { accepted } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
+
+import type { HeadMatch } from '../../detail/match-head';
+import { GOALS, HANDICAP, streaksOf } from '../catalog/streak';
+import { StreakCells } from '../catalog/streak-cells';
+import type { StreakDetail } from '../catalog/vip-records';
+import { VipSpecialDataService } from '../catalog/vip-special-service';
+import { membersOnly } from './members-only';
+import { sampleRow } from './streak-samples';
+
+/** The name of a kind of streak. */
+export const streakKind = (kind: number): string => (kind === HANDICAP ? '让球' : kind === 7 ? '胜平负' : '大小球');
+
+/** How long both teams have had the same result, and the matches that show it. */
+@Component({
+  selector: 'vip-streaks',
+  imports: [DateFormatPipe, EmptyBlock, NavPushDirective, StreakCells, TeamNamePipe],
+  templateUrl: './vip-streaks.html',
+  styleUrl: './vip-streaks.css',
+})
+export class VipStreaks implements OnInit {
+  readonly #special = inject(VipSpecialDataService);
+  readonly #alert = inject(AlertService);
+
+  readonly matchId = input.required<string>();
+  /** 7 results, 8 with the handicap, 9 numbers of goals. */
+  readonly kind = input.required<number>();
+  /** As the head of the page has loaded it: tells which team is which. */
+  readonly match = input<HeadMatch>();
+
+  protected readonly record = new LatestAnswer<StreakDetail>();
+  protected readonly kindName = computed(() => streakKind(this.kind()));
+  protected readonly streaks = computed(() => {
+    const record = this.record.value();
+    return record && streaksOf(record, this.kind());
+  });
+  protected readonly hasLine = computed(() => this.kind() === HANDICAP || this.kind() === GOALS);
+  protected readonly samples = computed(() => {
+    const [record, match] = [this.record.value(), this.match()];
+    if (!record || !match) return [];
+    return [
+      { team: match.homeTeamName, id: match.homeTeamId, rows: record.homeMatchs ?? [] },
+      { team: match.awayTeamName, id: match.awayTeamId, rows: record.awayMatchs ?? [] },
+    ]
+      .filter(({ rows }) => rows.length)
+      .map(({ team, id, rows }) => ({ team, rows: rows.map(row => sampleRow(row, this.kind(), id)) }));
+  });
+
+  ngOnInit(): void {
+    this.record
+      .ask(async () => accepted(await membersOnly(this.#special.queryRecordDetail(this.matchId(), this.kind()))).data)
+      .catch((error: unknown) => this.#alert.msg(errorText(error)));
+  }
+}
