@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
+import { dayText } from '../server/world/days.ts';
 import { expect, test } from './app.ts';
 
 const rows = (list: Locator): Locator => list.locator('.k-match-row');
@@ -11,20 +12,20 @@ async function open(page: Page): Promise<Locator> {
     localStorage.setItem('vmox_token', 'sample-token-100002');
   });
   await page.goto('/#/tabs/match');
-  const list = page.locator('zq-match-list-page, match-list-frame').first();
+  const list = page.locator('page-zq-match-list');
   await expect(rows(list).first()).toBeVisible();
   return list;
 }
 
 test('picks a day and a league, follows with a note, and finds the settings kept', async ({ page }) => {
   const list = await open(page);
-  const today = await page.locator('.k-date-now').textContent();
+  const today = await list.locator('.k-date-now').textContent();
 
-  await page.getByRole('button', { name: '后一天' }).click();
-  await expect(page.locator('.k-date-now')).not.toHaveText(today ?? '');
+  await list.getByRole('button', { name: '后一天' }).click();
+  await expect(list.locator('.k-date-now')).not.toHaveText(today ?? '');
   await expect(rows(list).first()).toContainText('未开赛');
 
-  await page.getByRole('button', { name: '筛选' }).click();
+  await list.getByRole('button', { name: '筛选' }).click();
   const filter = page.locator('match-list-filter');
   const chip = filter.locator('.k-chip').first();
   const league = (await chip.locator('.k-cut').textContent()) ?? '';
@@ -39,7 +40,7 @@ test('picks a day and a league, follows with a note, and finds the settings kept
   await rows(list).first().getByRole('button', { name: '关注', exact: true }).click();
   await expect(rows(list).first().getByRole('button', { name: '取消关注' })).toBeVisible();
 
-  await page.getByRole('tab', { name: '关注' }).click();
+  await list.getByRole('tab', { name: '关注' }).click();
   await expect(rows(list)).toHaveCount(1);
   await expect(rows(list)).toContainText(home);
   await rows(list).getByRole('button', { name: '备注' }).click();
@@ -47,22 +48,24 @@ test('picks a day and a league, follows with a note, and finds the settings kept
   await page.getByRole('button', { name: '保存' }).click();
   await expect(rows(list)).toContainText('主场连胜');
 
-  await page.getByRole('button', { name: '设置' }).click();
+  await list.getByRole('button', { name: '设置' }).click();
   const ranks = page.getByRole('switch', { name: /排名/ });
   await ranks.click();
   await page.getByRole('button', { name: '确认' }).click();
-  await page.getByRole('button', { name: '篮球', exact: true }).click();
+  await list.getByRole('button', { name: '篮球', exact: true }).click();
   await expect(page).toHaveURL(/match-bk/);
   await page.reload();
-  await page.getByRole('button', { name: '足球', exact: true }).click();
-  await page.getByRole('button', { name: '设置' }).locator('visible=true').click();
+  await page.locator('page-bk-match-list').getByRole('button', { name: '足球', exact: true }).click();
+  await list.getByRole('button', { name: '设置' }).click();
   await expect(page.getByRole('switch', { name: /排名/ })).not.toBeChecked();
 });
 
 test('keeps the list without a network, recovers by itself, and tells of a goal', async ({ page, standIn }) => {
   const { sports } = standIn.world;
   const list = await open(page);
-  const row = rows(list).filter({ has: page.locator('.k-live') }).first();
+  const row = rows(list)
+    .filter({ has: page.locator('.k-live') })
+    .first();
   const name = (await row.locator('.k-side-name').first().textContent()) ?? '';
   await row.getByRole('button', { name: '关注', exact: true }).click();
   const followed = rows(list).filter({ hasText: name }).first();
@@ -70,11 +73,12 @@ test('keeps the list without a network, recovers by itself, and tells of a goal'
   const count = await rows(list).count();
 
   standIn.faults.next('getMatchListLiveScore', { answer: { status: 502, body: 'no json' } });
-  const match = sports.matchesOf(new Date(), 1).find(one => sports.isOn(one) && one.home.name.startsWith(name));
+  const match = sports.matchesOf(dayText(Date.now()), 1).find(one => sports.isOn(one) && one.home.name.startsWith(name));
   expect(match).toBeDefined();
   const before = await followed.locator('.k-score').textContent();
   sports.goal(match?.matchId ?? 0, 'home');
+  // The banner goes by itself after a few seconds.
+  await expect(page.locator('match-event-tips')).toContainText(name, { timeout: 20_000 });
   await expect(followed.locator('.k-score')).not.toHaveText(before ?? '', { timeout: 30_000 });
   expect(await rows(list).count()).toBeGreaterThanOrEqual(count);
-  await expect(page.locator('match-event-tips')).toContainText(name, { timeout: 20_000 });
 });
