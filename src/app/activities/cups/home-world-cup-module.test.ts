@@ -18,6 +18,8 @@ let fixture: ComponentFixture<HomeWorldCupModuleComponent>;
 
 beforeEach(async () => {
   vi.clearAllMocks();
+  // The test's browser has none.
+  Element.prototype.scrollBy = vi.fn();
   service.getMatchList.mockImplementation((date: string = DAYS[1]!) =>
     Promise.resolve({ date, dateArr: DAYS, matchList: [match({ groupName: date === DAYS[1] ? 'B' : 'A' })] }),
   );

@@ -1,8 +1,10 @@
 import { Component, signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { Subject } from 'rxjs';
 import { vi } from 'vitest';
 
+import { HdMatchCouponService } from '@app/activities';
 import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -83,6 +85,7 @@ describe('the page of a match', () => {
         { provide: MatchListUtilsService, useValue: matchList },
         { provide: AlertService, useValue: { msg } },
         { provide: AppStartConfirm, useValue: { mediadPlaying: false } },
+        { provide: HdMatchCouponService, useValue: { succConfirmSubject: new Subject(), enterMatch: vi.fn(), leaveMatch: vi.fn() } },
         { provide: LoginCache, useValue: { checkAndToLogin: () => false } },
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ matchId: '7', ...params }) } } },
       ],
