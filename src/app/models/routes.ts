@@ -59,6 +59,7 @@ export const modelsRoutes: Routes = [
     path: 'wind-mark-lis/looked',
     canActivate: [UserPageGuard],
     loadComponent: () => import('./wind-marks/my-look-windmark').then(m => m.MyLookWindmark),
+  },
   { path: 'vip-special', pathMatch: 'full', loadComponent: loadVipList },
   { path: 'vip-special/list', loadComponent: loadVipList },
   ...vipDetailPages,
