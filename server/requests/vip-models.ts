@@ -55,7 +55,7 @@ export function vipModels(server: StandIn): void {
 
   const matchesOf = (day: string, type: number): Match[] =>
     sports.matchesOf(day, 1).filter(match => {
-      const odds = prices(match);
+      const odds = match.lottery[407] || match.lottery[405] ? prices(match) : undefined;
       if (!odds) return false;
       if (type === MOVES) return Math.abs(move(odds).change) >= MOVED;
       return !STREAKS.includes(type) || hasStreak(match, type);

@@ -18,6 +18,7 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
@@ -60,6 +61,7 @@ interface Access {
   selector: 'page-vip-special-list',
   imports: [
     AutoScrollDirective,
+    EmptyBlock,
     Icon,
     IonContent,
     IonFooter,
@@ -99,8 +101,11 @@ export class VipSpecialV3ListPage extends ShownPage {
   protected readonly days = signal<readonly ListDay[]>([]);
   protected readonly dayNames = computed(() => this.days().map(({ week, dateText }) => `${week} ${dateText}`));
   protected readonly day = computed(() => this.days().findIndex(({ date }) => date === this.query()?.date));
-  protected readonly list = new PagedList<VipSpecialMatch, VipListQuery | undefined, Access>((page, query) => this.#load(page, query));
-  protected readonly query = this.list.choice;
+  protected readonly list = new PagedList<VipSpecialMatch, VipListQuery, Access>((page, query) => this.#load(page, query));
+  /** None until the days are known. */
+  protected readonly query = computed(() => this.list.choice() as VipListQuery | undefined);
+  protected readonly starting = signal(true);
+  protected readonly refresher = { refresh: () => this.reload() };
   protected readonly isSample = computed(() => !!this.list.head()?.isSample);
   protected readonly isOffer = computed(() => this.isSample() || !!this.list.head()?.needVip);
   protected readonly matchCount = signal<number | undefined>(undefined);
@@ -178,6 +183,7 @@ export class VipSpecialV3ListPage extends ShownPage {
   }
 
   async #start(): Promise<void> {
+    this.starting.set(true);
     try {
       const { dateList = [], currentDate = '' } = accepted(await this.#special.getDateList());
       this.days.set(dateList);
@@ -185,12 +191,12 @@ export class VipSpecialV3ListPage extends ShownPage {
       await this.#updateScores();
     } catch (error) {
       void this.#alert.msg(errorText(error));
+    } finally {
+      this.starting.set(false);
     }
   }
 
-  async #load(page: number, query: VipListQuery | undefined) {
-    // Tried again after a failure at the very start.
-    if (!query) throw new Error();
+  async #load(page: number, query: VipListQuery) {
     try {
       const { dataList = [], isHasNext, freeMatchsFlag } = accepted(await this.#special.getSpecialDataList(query, page));
       const isSample = !!freeMatchsFlag;
