@@ -7,7 +7,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { Icon } from '@app/ui/icon/icon';
-import { ShareBars } from '@app/ui/league-statistics/share-bars';
+import { LineMatches } from '@app/ui/league-statistics/line-matches';
 import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -45,10 +45,18 @@ interface Counts {
 /** How a season's games came out against a line of the reader's choice. */
 @Component({
   selector: 'statistics-bk-rf',
-  imports: [IonRefresher, EmptyBlock, Icon, LineSheet, ListEnd, ShareBars, StatisticsFrame, VmoxRefresherContentComponent],
+  imports: [IonRefresher, EmptyBlock, Icon, LineMatches, LineSheet, ListEnd, StatisticsFrame, VmoxRefresherContentComponent],
   providers: [BkStatisticsSeason],
   templateUrl: './statistics-bk-rf-page.html',
-  styleUrl: './statistics-bk-rf-page.css',
+  styles: `
+    .k-pick {
+      margin: 0;
+    }
+    line-matches {
+      --line-width: 76px;
+      --score-width: 62px;
+    }
+  `,
 })
 export class StatisticsBkRfPage {
   readonly #data = inject(BtDataService);
@@ -67,6 +75,17 @@ export class StatisticsBkRfPage {
     const { over, draw, under } = this.list.head() ?? {};
     return sharesOf([over, draw, under], RESULTS);
   });
+
+  protected readonly matches = computed(() =>
+    this.list.rows().map(({ matchId, matchDate, matchTime, awayName, homeName, score, oddsLet }) => ({
+      matchId,
+      matchDate,
+      matchTime,
+      teams: [awayName, homeName] as const,
+      score: score?.[5],
+      result: RESULTS.find(({ code }) => code === oddsFields(oddsLet)[3]),
+    })),
+  );
 
   constructor() {
     void this.#open();
@@ -108,10 +127,6 @@ export class StatisticsBkRfPage {
       }
     }
     if (!this.list.loading()) this.#alertService.hideLoading();
-  }
-
-  protected resultOf({ oddsLet }: BkLeagueMatchRow): (typeof RESULTS)[number] | undefined {
-    return RESULTS.find(({ code }) => code === oddsFields(oddsLet)[3]);
   }
 
   protected goToBkMatchDetail(matchId: Id): void {

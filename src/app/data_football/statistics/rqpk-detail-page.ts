@@ -8,8 +8,8 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { Icon } from '@app/ui/icon/icon';
+import { LineMatches } from '@app/ui/league-statistics/line-matches';
 import type { Share } from '@app/ui/league-statistics/share';
-import { ShareBars } from '@app/ui/league-statistics/share-bars';
 import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -21,11 +21,11 @@ import { LeagueSeasons } from './league-seasons';
 
 const PAGE_SIZE = 10;
 const WORD = codeText('P2K3');
-/** By the code of a settled handicap: its word, its filter and its share. */
+/** By the code of a settled handicap: its label, its filter and its share. */
 const RESULTS = [
-  { code: '3', word: codeText('S4P2'), kind: 'win', filter: 1, share: 'over' },
-  { code: '1', word: codeText('Z2P2'), kind: 'draw', filter: 2, share: 'draw' },
-  { code: '0', word: codeText('X1P2'), kind: 'lose', filter: 3, share: 'under' },
+  { code: '3', label: codeText('S4P2'), kind: 'win', filter: 1, share: 'over' },
+  { code: '1', label: codeText('Z2P2'), kind: 'draw', filter: 2, share: 'draw' },
+  { code: '0', label: codeText('X1P2'), kind: 'lose', filter: 3, share: 'under' },
 ] as const;
 
 interface HandicapOption {
@@ -52,10 +52,14 @@ interface Shares {
 /** The matches of a season that were played at one handicap, and how they came out against it. */
 @Component({
   selector: 'rqpk-detail',
-  imports: [Icon, ListEnd, ListState, OptionSheet, ShareBars, StatisticsFrame],
+  imports: [Icon, LineMatches, ListEnd, ListState, OptionSheet, StatisticsFrame],
   providers: [LeagueSeasons],
   templateUrl: './rqpk-detail-page.html',
-  styleUrl: './rqpk-detail-page.css',
+  styles: `
+    .k-pick {
+      margin: 0;
+    }
+  `,
 })
 export class RqpkDetailPage extends ShownPage {
   readonly #http = inject(DataHttp);
@@ -63,7 +67,7 @@ export class RqpkDetailPage extends ShownPage {
   readonly #nav = inject(NavService);
   protected readonly league = inject(LeagueSeasons);
   protected readonly WORD = WORD;
-  protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ word, filter }) => ({ label: word, value: filter }))];
+  protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label, filter }) => ({ label, value: filter }))];
 
   protected readonly list = new PagedList<LeagueMatchItem, Choice, Shares>((page, choice) => this.#load(page, choice));
   protected readonly showOdds = signal(false);
@@ -81,23 +85,30 @@ export class RqpkDetailPage extends ShownPage {
   protected readonly linePlace = computed(() => this.choice().handicapList.findIndex(({ handicap }) => handicap === this.choice().line));
   protected readonly shares = computed((): Share[] => {
     const head = this.list.head();
-    return RESULTS.map(({ word, kind, share }) => ({
-      label: word,
+    return RESULTS.map(({ label, kind, share }) => ({
+      label,
       kind,
       text: `${head?.[share] ?? ''}%`,
       percent: Number(head?.[share]) || 0,
     }));
   });
 
+  protected readonly matches = computed(() =>
+    this.list.rows().map(({ matchId, matchDate, matchTime, homeName, awayName, score, oddsAsia }) => ({
+      matchId,
+      matchDate,
+      matchTime,
+      teams: [homeName, awayName] as const,
+      score: score?.[1],
+      result: RESULTS.find(({ code }) => code === oddsFields(oddsAsia)[3]),
+    })),
+  );
+
   constructor() {
     super();
     effect(() => {
       if (this.shown()) untracked(() => void this.#enter());
     });
-  }
-
-  protected resultOf({ oddsAsia }: LeagueMatchItem): (typeof RESULTS)[number] | undefined {
-    return RESULTS.find(({ code }) => code === oddsFields(oddsAsia)[3]);
   }
 
   protected chooseOdds(place: number): void {

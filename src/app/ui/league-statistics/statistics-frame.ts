@@ -30,7 +30,12 @@ import { FilterBar, type FilterOption } from '../strips/filter-bar';
         <ng-content select="[frameChoice]" />
       </div>
     </ion-header>
-    <ion-content><ng-content /></ion-content>
+    <ion-content>
+      @if (note()) {
+        <p class="note">{{ note() }}</p>
+      }
+      <ng-content />
+    </ion-content>
     <filter-bar [options]="filters()" [current]="filter()" (choose)="chooseFilter.emit($event)" />
     @if (picking()) {
       <option-sheet
@@ -62,6 +67,11 @@ import { FilterBar, type FilterOption } from '../strips/filter-bar';
     .k-pick {
       margin: 0;
     }
+    .note {
+      padding: var(--k-2) var(--k-gutter);
+      font-size: var(--k-fs-meta);
+      color: var(--k-text-3);
+    }
   `,
 })
 export class StatisticsFrame {
@@ -72,6 +82,8 @@ export class StatisticsFrame {
   readonly seasonPlace = input.required<number>();
   readonly filters = input.required<readonly FilterOption[]>();
   readonly filter = input.required<number>();
+  /** What the page shows, above all else. */
+  readonly note = input('');
   readonly chooseSeason = output<number>();
   readonly chooseFilter = output<number>();
   protected readonly picking = signal(false);

@@ -11,7 +11,7 @@ import { FigureRanking } from '../../figures/figure-ranking';
 import { PLAYER_KINDS } from '../../figures/kinds';
 import { sharedPlaces } from '../../figures/places';
 import type { Id } from '../../records';
-import { stageNamesOf } from '../../season-choice/league-season-picker';
+import { SeasonStages } from '../../season-choice/season-stages';
 import { StageBar } from '../../season-choice/stage-bar';
 
 export interface BkPlayerRankRow {
@@ -34,11 +34,11 @@ export interface BkPlayerRankRow {
       [kinds]="kinds"
       [current]="type()"
       [rows]="rows()"
-      [loading]="rankList.loading() || entering()"
+      [loading]="rankList.loading() || stages.loading()"
       (chooseKind)="chooseType($event)"
       (choose)="toPlayerInfoPage($event)"
     />
-    <stage-bar [stages]="stageNames()" [current]="selStageName()" (choose)="changeStageName($event)" />
+    <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="changeStageName($event)" />
   `,
   styleUrl: '../../season-choice/tab-frame.css',
 })
@@ -52,9 +52,7 @@ export class LeaguePlayersPage {
   protected readonly kinds = PLAYER_KINDS;
   /** The place of the statistic among them. */
   protected readonly type = signal(0);
-  protected readonly stageNames = signal<readonly string[]>([]);
-  protected readonly selStageName = signal('');
-  protected readonly entering = signal(false);
+  protected readonly stages = new SeasonStages();
   protected readonly rankList = new LatestAnswer<readonly BkPlayerRankRow[]>();
   protected readonly ranking = viewChild.required(FigureRanking);
   protected readonly rows = computed(() => {
@@ -84,7 +82,7 @@ export class LeaguePlayersPage {
   }
 
   protected changeStageName(stage: string): void {
-    this.selStageName.set(stage);
+    this.stages.selStageName.set(stage);
     void this.getData();
   }
 
@@ -94,21 +92,12 @@ export class LeaguePlayersPage {
 
   async #enterSeason(leagueId: Id, seasonId: Id): Promise<void> {
     this.rankList.clear();
-    this.entering.set(true);
-    const stages = await stageNamesOf(this.#data, leagueId, seasonId);
-    // Another season was chosen meanwhile.
-    if (seasonId !== this.seasonId()) return;
-    this.entering.set(false);
-    if (stages) {
-      this.stageNames.set(stages);
-      this.selStageName.set(stages[0] ?? '');
-    }
-    await this.getData();
+    if (await this.stages.enter(leagueId, seasonId)) await this.getData();
   }
 
   async getData(): Promise<void> {
     const code = PLAYER_KINDS[this.type()]?.player ?? 1;
-    const request = [this.leagueId(), this.seasonId(), code, this.selStageName()] as const;
+    const request = [this.leagueId(), this.seasonId(), code, this.stages.selStageName()] as const;
     try {
       await this.rankList.ask(async () => {
         const answer: SportsAnswer & { list?: BkPlayerRankRow[] } = await this.#data.getBkTeamPlayerRankList(...request);

@@ -42,7 +42,7 @@ const NCAA = { daily: '779', others: '599' };
   selector: 'page-league-ranking',
   imports: [BkCupTable, BkTeamTable, EmptyBlock, FilterBar, KnockoutBracket, Segment, SeriesSheet],
   templateUrl: './league-ranking.html',
-  styleUrl: './league-ranking.css',
+  styleUrls: ['../../../ui/league-standings/standings-page.css', './league-ranking.css'],
 })
 export class LeagueRankingPage {
   readonly #data = inject(BtDataService);

@@ -3,12 +3,11 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
-import { BtDataService } from '@app/core/sports/bt-data-service';
 
 import { FigureRanking } from '../../figures/figure-ranking';
 import { TEAM_KINDS } from '../../figures/kinds';
 import { type Id, sameId } from '../../records';
-import { stageNamesOf } from '../../season-choice/league-season-picker';
+import { SeasonStages } from '../../season-choice/season-stages';
 import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService, type TeamRankRow } from '../../team/league-teams-service';
 
@@ -21,17 +20,16 @@ import { LeagueTeamsService, type TeamRankRow } from '../../team/league-teams-se
       [kinds]="kinds"
       [current]="dateType()"
       [rows]="rows()"
-      [loading]="teamList.loading() || entering()"
+      [loading]="teamList.loading() || stages.loading()"
       [ofTeams]="true"
       (chooseKind)="changeType($event)"
       (choose)="goTeamsTab($event)"
     />
-    <stage-bar [stages]="stageNames()" [current]="selStageName()" (choose)="changeStageName($event)" />
+    <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="changeStageName($event)" />
   `,
   styleUrl: '../../season-choice/tab-frame.css',
 })
 export class LeagueTeamsPage {
-  readonly #data = inject(BtDataService);
   readonly #teams = inject(LeagueTeamsService);
   readonly #nav = inject(NavService);
   readonly leagueId = input.required<Id>();
@@ -44,9 +42,7 @@ export class LeagueTeamsPage {
   protected readonly kinds = TEAM_KINDS;
   /** The place of the statistic among them. */
   protected readonly dateType = signal(0);
-  protected readonly stageNames = signal<readonly string[]>([]);
-  protected readonly selStageName = signal('');
-  protected readonly entering = signal(false);
+  protected readonly stages = new SeasonStages();
   protected readonly teamList = new LatestAnswer<readonly TeamRankRow[]>();
   protected readonly rows = computed(() =>
     (this.teamList.value() ?? []).map(({ teamId, teamName, teamLogo, avgData }, position) => ({
@@ -71,7 +67,7 @@ export class LeagueTeamsPage {
   }
 
   protected changeStageName(stage: string): void {
-    this.selStageName.set(stage);
+    this.stages.selStageName.set(stage);
     void this.getLeagueTeams();
   }
 
@@ -83,22 +79,14 @@ export class LeagueTeamsPage {
   async #enterSeason(leagueId: Id, seasonId: Id): Promise<void> {
     if (Number(this.leagueType()) === 1) {
       this.teamList.clear();
-      this.entering.set(true);
-      const stages = await stageNamesOf(this.#data, leagueId, seasonId);
-      // Another season was chosen meanwhile.
-      if (seasonId !== this.seasonId()) return;
-      this.entering.set(false);
-      if (stages) {
-        this.stageNames.set(stages);
-        this.selStageName.set(stages[0] ?? '');
-      }
+      if (!(await this.stages.enter(leagueId, seasonId))) return;
     }
     await this.getLeagueTeams();
   }
 
   async getLeagueTeams(): Promise<void> {
     const code = TEAM_KINDS[this.dateType()]?.team ?? 1;
-    const request = [this.leagueId(), this.seasonId(), code, this.selStageName()] as const;
+    const request = [this.leagueId(), this.seasonId(), code, this.stages.selStageName()] as const;
     try {
       await this.teamList.ask(async () => {
         const answer = await this.#teams.getLeagueTeamOrderList(...request);

@@ -2,9 +2,9 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { type Honour, HonourList } from '@app/ui/honours/honour-list';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import { type Honour, HonourList } from '../../figures/honour-list';
 import type { Id } from '../../records';
 import type { BkPlayerInfo } from '../records';
 import { factsOf } from './facts';

@@ -1,11 +1,11 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
+import { HonourList } from '@app/ui/honours/honour-list';
 import { LeagueRankChartComponent } from '@app/ui/league-rank-chart/league-rank-chart';
 import type { RankEntry } from '@app/ui/league-rank-chart/rank-points';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import { HonourList } from '../../figures/honour-list';
 import type { Id } from '../../records';
 import { LeagueTeamsService, type TeamHonour } from '../league-teams-service';
 import type { BkTeamInfo } from '../records';

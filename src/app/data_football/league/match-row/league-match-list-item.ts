@@ -33,7 +33,7 @@ const FINISHED = 2;
         <span class="handicap" hide-waiwei="ios">{{ handicap() }}</span>
       </span>
       <span class="teams">
-        <span class="home" [class.is-ahead]="lead() > 0" [class.is-behind]="lead() < 0">
+        <span [class.is-ahead]="lead() > 0" [class.is-behind]="lead() < 0">
           {{ home() }}<team-logo [src]="match.homeLogo" [size]="22" />
         </span>
         <b class="score" [class.is-live]="state() === 'live'" [class.is-final]="state() === 'final'">
@@ -52,7 +52,7 @@ const FINISHED = 2;
       </span>
     </button>
   `,
-  styleUrl: './league-match-list-item.css',
+  styleUrl: '../../../ui/league-match-row/league-match-row.css',
 })
 export class LeagueMatchListItemComponent {
   readonly #nav = inject(NavService);

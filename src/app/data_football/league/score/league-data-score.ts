@@ -35,7 +35,7 @@ const OWN_ROW = { after: 300, below: 100 };
   selector: 'league-data-score',
   imports: [ChoiceStrip, EmptyBlock, FilterBar, KnockoutBracket, SeriesSheet, StandingsTable],
   templateUrl: './league-data-score.html',
-  styleUrl: './league-data-score.css',
+  styleUrl: '../../../ui/league-standings/standings-page.css',
 })
 export class LeagueDataScoreComponent {
   readonly #data = inject(BtDataService);

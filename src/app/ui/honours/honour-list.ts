@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 
-import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { EmptyBlock } from '../lists/empty-block';
+import { TeamLogo } from '../pictures/team-logo';
 
 export interface Honour {
   honor?: string;
@@ -28,8 +28,8 @@ export interface Honour {
               }
             </p>
           </div>
-          @if (honour.seasonNames?.length; as count) {
-            <em>{{ count }}</em>
+          @if (honour.seasonNames?.length || countsNone()) {
+            <em>{{ honour.seasonNames?.length ?? 0 }}</em>
           }
         </div>
       } @empty {
@@ -74,4 +74,6 @@ export class HonourList {
   readonly heading = input.required<string>();
   readonly honours = input.required<readonly Honour[]>();
   readonly loading = input(false);
+  /** A title without seasons shows a zero. */
+  readonly countsNone = input(false);
 }
