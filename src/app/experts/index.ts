@@ -4,5 +4,6 @@ export type { ExpertInfo } from './home/expert-info';
 export { ExpertService } from './home/expert-service';
 export { LevelIcon } from './level-icon';
 export { ExpertNoteService } from './notes/expert-note-service';
+export { ReaderNote } from './notes/reader-note';
 export { ExpertPushService } from './push/expert-push-service';
 export { StrengthIconComponent } from './strength-icon';

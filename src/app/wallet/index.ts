@@ -17,4 +17,5 @@ export { CouponConfirmComponent } from './coupons/coupon-confirm';
 export { type CoinPayAnswer, type CoinPayRequest, openCoinPayConfirm } from './pay-sheet/coin-pay-confirm';
 export { CouponRow } from './pay-sheet/coupon-row';
 export { type PayDecision, PaySheet } from './pay-sheet/pay-sheet';
+export { PriceFoot } from './pay-sheet/price-foot';
 export { UserMoneyService } from './user-money-service';

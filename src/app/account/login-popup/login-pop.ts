@@ -1,5 +1,4 @@
 import { afterNextRender, Component, computed, DestroyRef, inject, Injector, input, type OnInit, signal, viewChild } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { BrowserService } from '@app/core/browser/browser-service';
@@ -26,6 +25,7 @@ import { CaptchaService } from '../captcha/captcha-service';
 import { AuthCodeType, CodeCenterService } from '../code-center-service';
 import { JgService } from '../jg-service';
 import { LoginEnd } from '../login-end';
+import { LoginFrame } from '../login-frame/login-frame';
 import { type LoginResult, LoginRegisterService } from '../login-register-service';
 import { recentAccounts } from './recent-accounts';
 import { SocialLogin, type SocialLoginHost } from './social-login';
@@ -37,7 +37,7 @@ type LoginType = typeof PASSWORD | typeof SMS;
 /** The app's one login screen: by password, by SMS code, or through another app. */
 @Component({
   selector: 'login-pop',
-  imports: [BottomProtocolComponent, CodeButton, Icon, IonContent, NavPushDirective, RfcDirective, TextField],
+  imports: [BottomProtocolComponent, CodeButton, Icon, LoginFrame, NavPushDirective, RfcDirective, TextField],
   providers: [SocialLogin],
   templateUrl: './login-pop.html',
   styleUrl: './login-pop.css',

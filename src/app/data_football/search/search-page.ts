@@ -8,7 +8,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { SearchBar } from '@app/ui/fields/search-bar';
-import { Icon } from '@app/ui/icon/icon';
+import { SearchWords } from '@app/ui/fields/search-words';
 
 import { RecentBorwseService } from '../browse/recent-browse-service';
 import { type HotSearchItem, SearchService } from '../browse/search-service';
@@ -22,7 +22,7 @@ const FITS = 7;
 /** Finds leagues, teams and players of one sport. */
 @Component({
   selector: 'search-page',
-  imports: [Icon, IonContent, IonHeader, SearchBar],
+  imports: [IonContent, IonHeader, SearchBar, SearchWords],
   templateUrl: './search-page.html',
   styleUrl: './search-page.css',
 })
@@ -42,6 +42,7 @@ export class SearchPage {
   protected readonly searchResult = new LatestAnswer<SportsAnswer & SportDataSearchResult>();
   protected readonly blocks = computed(() => foundBlocks(this.searchResult.value() ?? {}));
   protected readonly FITS = FITS;
+  protected readonly nameOf = ({ name }: HotSearchItem): string | undefined => name;
 
   constructor() {
     void this.#loadHotSearch();

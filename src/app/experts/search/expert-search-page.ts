@@ -3,10 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { SearchBar } from '@app/ui/fields/search-bar';
-import { Icon } from '@app/ui/icon/icon';
+import { SearchWords } from '@app/ui/fields/search-words';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
@@ -21,7 +20,7 @@ const VIDEO_EXPERT = 14;
 /** Finds experts by their names. */
 @Component({
   selector: 'page-expert-search',
-  imports: [Icon, IonContent, IonHeader, LevelIcon, ListEnd, NavPushDirective, SearchBar, UserIconComponent],
+  imports: [IonContent, IonHeader, LevelIcon, ListEnd, SearchBar, SearchWords, UserIconComponent],
   templateUrl: './expert-search-page.html',
   styleUrl: './expert-search-page.css',
 })
@@ -35,6 +34,7 @@ export class ExpertSearchPage {
   protected readonly placeholder = computed(() => (this.#type() === '1' ? '请输入红人昵称' : '请输入专家或红人昵称'));
 
   protected readonly word = signal('');
+  protected readonly nameOf = ({ account }: HotUserRow): string => account;
   /** An answer is on screen, in place of hot users and earlier words. */
   protected readonly hasSearch = signal(false);
   protected readonly hotUsers = signal<HotUserRow[]>([]);
@@ -66,6 +66,10 @@ export class ExpertSearchPage {
     this.hasSearch.set(true);
     this.#expertSearchService.cacheWord(word);
     this.#readHistory();
+  }
+
+  protected openExpert({ memberId }: HotUserRow): void {
+    void this.#nav.push('ExpertHomePage', { expertId: memberId });
   }
 
   protected setSearch(): void {

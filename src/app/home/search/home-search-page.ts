@@ -8,6 +8,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { SearchBar } from '@app/ui/fields/search-bar';
+import { SearchWords } from '@app/ui/fields/search-words';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -40,7 +41,7 @@ type Results = PagedList<SearchSection>;
 /** The search over everything: matches, leagues, players, experts, interpretations and articles. */
 @Component({
   selector: 'home-search-page',
-  imports: [AutoScrollDirective, Icon, IonContent, IonHeader, ListEnd, ListState, SearchBar, SearchRows],
+  imports: [AutoScrollDirective, Icon, IonContent, IonHeader, ListEnd, ListState, SearchBar, SearchRows, SearchWords],
   templateUrl: './home-search-page.html',
   styleUrl: './home-search-page.css',
 })

@@ -1,19 +1,18 @@
 import { Component, computed, input, output } from '@angular/core';
 
-import { AgreeLine, type ProtocolAgreement, type ProtocolLink } from '@app/service_center';
+import type { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
-import type { CouponPrice } from '@app/wallet';
+import { type CouponPrice, PriceFoot } from '@app/wallet';
 
 import type { JieduInfo } from '../jiedu-info';
 import { barOf } from './reading-state';
 
-const LINKS: ProtocolLink[] = [{ name: '《解读和推荐服务协议》', path: '/public/formalExpertProtocol' }];
 const ACTIVITY = 5;
 
 /** The bar under an article that is still closed: what opens it. */
 @Component({
   selector: 'jiedu-foot',
-  imports: [AgreeLine, Icon],
+  imports: [Icon, PriceFoot],
   template: `
     @let info = jiedu();
     @if (info.bottomTip && !info.looked && !info.raceStatus) {
@@ -21,32 +20,24 @@ const ACTIVITY = 5;
     }
     @switch (bar()) {
       @case ('price') {
-        <footer class="k-foot">
-          <div class="what">
-            <span class="price">
-              <b>{{ info.price }}</b>金币
-              @if (offer()) {
-                <i class="k-tag is-gold">{{ offer() }}</i>
-              }
-              解锁文章
-              @if (info.notWinRefund) {
-                <i class="k-tag is-gold">不中退</i>
-              }
-            </span>
-            <agree-line [agreement]="agreement()" words="解锁即同意" [links]="links" />
-          </div>
-          <button class="k-btn is-pay" [disabled]="busy()" (click)="unlock.emit()">阅读全文</button>
-        </footer>
+        <price-foot
+          [amount]="info.price"
+          [offer]="offer()"
+          [refunds]="!!info.notWinRefund"
+          [agreement]="agreement()"
+          [busy]="busy()"
+          (unlock)="unlock.emit()"
+        />
       }
       @case ('followers') {
         <footer class="k-foot">
-          <span class="what">推荐结果仅TA的粉丝可查看</span>
+          <span class="k-foot-note">推荐结果仅TA的粉丝可查看</span>
           <button class="k-btn" [disabled]="busy()" (click)="follow.emit()">立即关注</button>
         </footer>
       }
       @case ('buyers') {
         <footer class="k-foot">
-          <span class="what">推荐结果仅买过TA解读的用户可看</span>
+          <span class="k-foot-note">推荐结果仅买过TA解读的用户可看</span>
           <button class="k-btn" (click)="visit.emit()">去看TA的解读</button>
         </footer>
       }
@@ -59,29 +50,6 @@ const ACTIVITY = 5;
     :host {
       display: block;
       background: var(--k-surface);
-    }
-    .k-foot {
-      align-items: center;
-    }
-    .k-foot > .k-btn:last-child:not(:first-child) {
-      flex: none;
-      width: auto;
-    }
-    .what {
-      flex: 1;
-      min-width: 0;
-      font-size: var(--k-fs-note);
-      color: var(--k-text-2);
-    }
-    .price {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: baseline;
-      gap: 0 var(--k-1);
-    }
-    .price > b {
-      font-size: var(--k-fs-score);
-      color: var(--k-text);
     }
   `,
 })
@@ -97,7 +65,6 @@ export class JieduFoot {
   readonly visit = output();
   readonly login = output();
 
-  protected readonly links = LINKS;
   protected readonly bar = computed(() => barOf(this.jiedu(), this.isLogin()));
   protected readonly offer = computed(() => {
     const { priceType = 0, price = 0 } = this.price() ?? {};

@@ -3,12 +3,10 @@ import { Component, effect, inject, input, untracked } from '@angular/core';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { LevelIcon } from '@app/experts';
+import { ReaderNote } from '@app/experts';
 import { ListEnd } from '@app/ui/lists/list-end';
-import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import type { InterNoteItem, JieduInfo } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
@@ -16,26 +14,20 @@ import { TjInterpretationService } from '../tj-interpretation-service';
 /** What readers tell the expert, as far as he lets others see it. */
 @Component({
   selector: 'jiedu-notes',
-  imports: [DateFormatPipe, LevelIcon, ListEnd, NavPushDirective, UserIconComponent],
+  imports: [DateFormatPipe, ListEnd, ReaderNote],
   template: `
     <h2 class="k-sec">用户留言<button class="k-text-btn" (click)="write()">写留言</button></h2>
     @for (note of list.rows(); track $index) {
-      <div class="note">
-        <button class="k-face" [attr.aria-label]="note.nickName" navPush="ExpertHomePage" [navPushParam]="{ expertId: note.memberId }">
-          <user-icon [src]="note.icon" errorSrc="assets/img/user_img.png" /><level-icon [level]="note.publisherLevel" />
-        </button>
-        <div class="words">
-          <b class="k-cut">{{ note.nickName }}</b>
-          <span class="time">{{ note.createTime | dateFormat: 'MM-dd HH:mm' }}留言</span>
-          <div [innerHTML]="note.content"></div>
-          @if ((note.reply ?? 0) > 0) {
-            <div class="reply">
-              专家回复：<span class="time">{{ note.replyTime | dateFormat: 'MM-dd HH:mm' }}</span>
-              <div [innerHTML]="note.replyMessage"></div>
-            </div>
-          }
-        </div>
-      </div>
+      <reader-note [note]="note">
+        <span class="time">{{ note.createTime | dateFormat: 'MM-dd HH:mm' }}留言</span>
+        <div [innerHTML]="note.content"></div>
+        @if ((note.reply ?? 0) > 0) {
+          <div class="reply">
+            专家回复：<span class="time">{{ note.replyTime | dateFormat: 'MM-dd HH:mm' }}</span>
+            <div [innerHTML]="note.replyMessage"></div>
+          </div>
+        }
+      </reader-note>
     }
     @if (list.state() === 'empty') {
       <p class="none">暂无留言</p>
@@ -45,25 +37,6 @@ import { TjInterpretationService } from '../tj-interpretation-service';
   styles: `
     :host {
       display: block;
-    }
-    .note {
-      display: grid;
-      grid-template-columns: auto minmax(0, 1fr);
-      gap: 10px;
-      padding: var(--k-3) 0;
-    }
-    .note + .note {
-      border-top: 1px solid var(--k-line);
-    }
-    .words {
-      display: grid;
-      gap: var(--k-1);
-      overflow-wrap: anywhere;
-    }
-    .words > b {
-      font-size: var(--k-fs-note);
-      font-weight: var(--k-regular);
-      color: var(--k-text-2);
     }
     .time {
       font-size: var(--k-fs-meta);

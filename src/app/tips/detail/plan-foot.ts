@@ -1,20 +1,19 @@
 import { Component, computed, input, output } from '@angular/core';
 
 import { NavPushDirective } from '@app/core/navigation/nav-links';
-import { AgreeLine, type ProtocolAgreement, type ProtocolLink } from '@app/service_center';
+import type { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
-import type { CouponPrice } from '@app/wallet';
+import { type CouponPrice, PriceFoot } from '@app/wallet';
 
 import type { PlanInfo } from '../data/plan-info';
 import { PublishPlanEntryDirective } from '../publish/publish-plan-entry';
 
-const LINKS: ProtocolLink[] = [{ name: '《解读和推荐服务协议》', path: '/public/formalExpertProtocol' }];
 const OFFERS: Record<number, string> = { 1: '专家套餐', 2: '免费券', 3: '券后', 4: '折扣卡' };
 
 /** The bar under a tip that is still closed: what opens it. */
 @Component({
   selector: 'plan-foot',
-  imports: [AgreeLine, Icon, NavPushDirective, PublishPlanEntryDirective],
+  imports: [Icon, NavPushDirective, PriceFoot, PublishPlanEntryDirective],
   templateUrl: './plan-foot.html',
   styleUrl: './plan-foot.css',
 })
@@ -27,7 +26,6 @@ export class PlanFoot {
   readonly unlock = output();
   readonly share = output();
 
-  protected readonly links = LINKS;
   protected readonly isClosed = computed(() => !this.plan().isLooked && this.plan().raceStatus === 0);
   readonly #isSold = computed(() => this.isClosed() && !(this.plan().publishType && this.plan().improvStatus === 3));
   protected readonly bar = computed(() => {

@@ -2,12 +2,10 @@ import { Component, effect, inject, input, signal, untracked } from '@angular/co
 
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { LevelIcon } from '@app/experts';
+import { ReaderNote } from '@app/experts';
 import { ListEnd } from '@app/ui/lists/list-end';
-import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import type { PlanInfo, PlanNote } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
@@ -17,7 +15,7 @@ const TOAST_MS = 1500;
 /** What readers say about a tip, and what its expert answers. */
 @Component({
   selector: 'plan-notes',
-  imports: [LevelIcon, ListEnd, NavPushDirective, UserIconComponent],
+  imports: [ListEnd, ReaderNote],
   templateUrl: './plan-notes.html',
   styleUrl: './plan-notes.css',
 })
