@@ -61,8 +61,7 @@ export function streaksBefore(sports: Sports, match: Match): StreakDetail {
 
 function sample(sports: Sports, match: Match, team: Team): StreakSample {
   const odds = oddsOf(match, 0, match.kickOff)?.live;
-  const [, handicap, goals] = results(sports, match, team);
-  const [outcome] = results(sports, match, match.home);
+  const [outcome, handicap, goals] = results(sports, match, team);
   const text = ([first, line, last]: readonly (number | undefined)[], result: number, isBall: boolean): string =>
     [first?.toFixed(2), isBall ? ballLine(line ?? 0) : line?.toFixed(2), last?.toFixed(2), result].join(';');
   return {
