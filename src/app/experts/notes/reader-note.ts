@@ -39,7 +39,7 @@ interface Reader {
       gap: 10px;
       padding: var(--k-3) 0;
     }
-    :host + :host {
+    :host(:not(:first-of-type)) {
       border-top: 1px solid var(--k-line);
     }
     .words {
