@@ -42,7 +42,7 @@ const PRIVATE = 43;
       display: block;
       padding: var(--k-3) 0;
     }
-    :host + :host {
+    :host(:not(:first-of-type)) {
       border-top: 1px solid var(--k-line);
     }
     article > b {

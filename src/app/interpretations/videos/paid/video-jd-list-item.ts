@@ -44,7 +44,7 @@ const UNTIL_DRAWN = 100;
       display: block;
       padding: var(--k-3) 0;
     }
-    :host + :host {
+    :host(:not(:first-of-type)) {
       border-top: 1px solid var(--k-line);
     }
     b {
