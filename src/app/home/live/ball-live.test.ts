@@ -1,5 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 
+import { MatchRedPacketsService } from '@app/activities';
 import { NavService } from '@app/core/navigation/nav-service';
 import { LiveListService, MatchListUtilsService, MatchScoreService } from '@app/matches';
 
@@ -37,6 +38,10 @@ describe('BallLive', () => {
         { provide: MatchScoreService, useValue: scores },
         { provide: MatchListUtilsService, useValue: { getVideoAndCartoonInfoWithIds: () => Promise.resolve({ code: 2 }) } },
         { provide: NavService, useValue: {} },
+        {
+          provide: MatchRedPacketsService,
+          useValue: { getRedPacketMatche: vi.fn(), setRedPacketRainMatch: vi.fn(), stopRedPacketSubscribe: vi.fn() },
+        },
       ],
     });
     TestBed.overrideComponent(BallLive, { set: { imports: [], template: '' } });
