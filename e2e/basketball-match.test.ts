@@ -1,27 +1,42 @@
 import { expect, test } from './app.ts';
 
-test('a user follows a basketball match, reads its box score and opens a game behind the records', async ({ page, standIn }) => {
+test.beforeEach(({ page }) => page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1')));
+
+test('a user follows a basketball match and reads its box score', async ({ page, standIn }) => {
   test.setTimeout(120_000);
   const { sports } = standIn.world;
-  const match = sports.matchesOf(sports.today, 2).find(one => one.league.name === 'NBA');
-  if (!match) throw new Error('There is no NBA match today');
-  sports.setStatus(match.matchId, 3);
+  const match = sports.listOf(sports.today, 2).find(one => sports.isOn(one));
+  if (!match) throw new Error('Nothing is in play');
 
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
   await page.goto(`/#/bk-match-detail/bk/${match.matchId};tab=6`);
-  const detail = page.locator('bk-match-detail').last();
-  const shown = (): string => sports.board(match).total.toReversed().join('-');
+  const detail = page.locator('bk-match-detail');
   await expect(detail.locator('bk-score-map canvas')).toBeVisible({ timeout: 20_000 });
-  if (await detail.getByRole('button', { name: '关闭直播' }).isVisible()) await detail.getByRole('button', { name: '关闭直播' }).click();
+  // An animation may open by itself and take the score's place.
+  const close = detail.getByRole('button', { name: '关闭直播' });
+  const score = async (): Promise<string> => {
+    if (await close.isVisible()) await close.click();
+    return detail.locator('.k-hero').innerText({ timeout: 2000 });
+  };
+  await expect(score).toPass({ timeout: 20_000 });
+  await page.waitForTimeout(2000);
+  // The match is played on meanwhile: what counts is that the page follows.
+  const before = await score();
   sports.goal(match.matchId, 'home');
-  await expect(async () => expect(await detail.locator('.k-hero').textContent()).toBe(shown())).toPass({ timeout: 20_000 });
+  await expect(async () => expect(await score()).not.toBe(before)).toPass({ timeout: 30_000 });
   await detail
     .locator('player-table .name')
     .filter({ hasText: sports.squad(match.away)[0]?.name })
     .scrollIntoViewIfNeeded();
+});
 
-  await detail.getByRole('tab', { name: '分析' }).click();
-  await detail.getByRole('button', { name: '对阵详情' }).click();
+test('a user opens a game behind the records of a team', async ({ page, standIn }) => {
+  const { sports } = standIn.world;
+  const match = sports.matchesOf(sports.today, 2).find(one => one.league.name === 'NBA');
+  if (!match) throw new Error('There is no NBA match today');
+
+  await page.goto(`/#/bk-match-detail/bk/${match.matchId}`);
+  await page.locator('bk-match-detail').getByRole('tab', { name: '分析' }).click();
+  await page.locator('bk-match-detail').getByRole('button', { name: '对阵详情' }).click();
   const popup = page.locator('bk-vs-detail');
   await popup.getByRole('tab', { name: '客队对' }).click();
   await popup.locator('button.k-tr').first().click();

@@ -33,6 +33,8 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   const read = other.locator('chat-line').nth(14);
   const words = await read.innerText();
   const place = async (): Promise<number> => (await other.locator('chat-line', { hasText: words }).first().boundingBox())?.y ?? NaN;
+  // The list still slides for a moment.
+  await other.waitForTimeout(600);
   const before = await place();
   for (let i = 1; i <= 80; i++) chat.say(matchId, `第${i}句`);
   await expect(other.getByRole('button', { name: '有80条新消息' })).toBeVisible();
