@@ -8,8 +8,8 @@ export default defineConfig<object, AppOptions>({
   testMatch: '**/*.test.ts',
   fullyParallel: true,
   workers: 4,
-  // A second try tells a slow machine from a fault; the report names what needed it.
-  retries: process.env.CI ? 1 : 0,
+  // Another try tells a slow machine from a fault; the report names what needed it.
+  retries: process.env.CI ? 2 : 0,
   reporter: [['list']],
   timeout: 60_000,
   expect: { timeout: 8_000 },

@@ -36,6 +36,7 @@ test('picks a day and a league, follows with a note, and finds the settings kept
   await expect(filter).toHaveCount(0);
   await expect(rows(list).filter({ hasNotText: league })).toHaveCount(0);
 
+  await page.waitForLoadState('networkidle');
   const home = (await rows(list).first().locator('.k-side-name').first().textContent()) ?? '';
   await rows(list).first().getByRole('button', { name: '关注', exact: true }).click();
   await expect(rows(list).first().getByRole('button', { name: '取消关注' })).toBeVisible();

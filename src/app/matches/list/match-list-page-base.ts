@@ -91,6 +91,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   #scoresAt = 0;
   #leftByTab = false;
   #isAskingScores = false;
+  readonly #followedAt = new Map<Id, number>();
   readonly #marks: RowChange[] = [];
 
   abstract readonly raceType: RaceType;
@@ -199,6 +200,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       return;
     }
     const isThis = (row: Row): boolean => row.matchId === matchId;
+    this.#followedAt.set(matchId, Date.now());
     this.list.update(row => (isThis(row) ? { ...row, isFollow: !isFollow } : row));
     if (isFollow) {
       if (isGame(this.shownGame(), FOLLOWED)) this.list.arrange(rows => rows.filter(row => !isThis(row)));
@@ -303,8 +305,12 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
 
   /** Marks come when they come, and rows do without those that fail. What comes together is drawn together. */
   async #mark(asked: Promise<RowChange>): Promise<void> {
+    const askedAt = Date.now();
+    // A star that was tapped meanwhile is newer than the answer.
+    const wasTapped = (id: Id): boolean => (this.#followedAt.get(id) ?? 0) >= askedAt;
     try {
-      this.#marks.push(await asked);
+      const change = await asked;
+      this.#marks.push(row => (wasTapped(row.matchId) ? { ...change(row), isFollow: row.isFollow } : change(row)));
     } catch (error) {
       console.error(error);
       return;
