@@ -243,7 +243,7 @@ async function run(browser: Browser): Promise<void> {
 
   const line = (name: string, ours: number, theirs: number, unit: string): void =>
     console.log(
-      `${name.padEnd(44)}${ours.toFixed(1).padStart(8)} ${unit}${theirs.toFixed(1).padStart(9)} ${unit}   ${(ours / theirs).toFixed(2)}`,
+      `${name.padEnd(44)}${ours.toFixed(1).padStart(8)} ${unit}${theirs.toFixed(1).padStart(9)} ${unit}   ${(theirs ? ours / theirs : 1).toFixed(2)}`,
     );
   console.log(`${MATCHES} matches, processor ${SLOWER} times slower${'app'.padStart(12)}${'plain'.padStart(12)}   ratio`);
   line('first rows after a tap on the tab', app.figures.firstRows, plain.firstRows, 'ms');
