@@ -4,7 +4,7 @@ import { Refusal, type StandIn } from '../../stand-in.ts';
 import type { League } from '../../world/leagues.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
-import { visitor } from '../logged-in.ts';
+import { visitor } from '../shared/logged-in.ts';
 import { moduleId } from './module-ids.ts';
 import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
 import { messagesOn } from './news.ts';

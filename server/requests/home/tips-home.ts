@@ -6,7 +6,7 @@ import type { Expert } from '../../world/experts.ts';
 import type { Sport } from '../../world/leagues.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
-import { visitor } from '../logged-in.ts';
+import { visitor } from '../shared/logged-in.ts';
 import { moduleId } from './module-ids.ts';
 import { readings, tips, videos } from './modules.ts';
 import { keyed, messages } from './templates.ts';

@@ -3,7 +3,7 @@ import { pictureUrl } from '../../pictures/pictures.ts';
 import { Refusal, type StandIn } from '../../stand-in.ts';
 import { Random } from '../../world/random.ts';
 import { noteText, readerAt } from '../../world/tip-texts.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
 
 const ANSWERS = 100;
 

@@ -6,8 +6,8 @@ import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { hitRate } from '../../world/experts.ts';
 import { issueOf } from '../../world/fourteen.ts';
 import { Random } from '../../world/random.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
-import { pageOf } from '../tips.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { pageOf } from '../tips/index.ts';
 import { interpretationRow, lookersOf, privateRow } from './records.ts';
 
 const DAY = 24 * 60 * 60 * 1000;

@@ -4,8 +4,8 @@ import type { Article } from '../../world/articles.ts';
 import { AMOUNT_OFF } from '../../world/coupons.ts';
 import { Random } from '../../world/random.ts';
 import { noteText, readerAt } from '../../world/tip-texts.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
-import { pageOf } from '../tips.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { pageOf } from '../tips/index.ts';
 
 const MINUTE = 60_000;
 

@@ -4,7 +4,7 @@ import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import { messageOn, messagesOn } from '../home/news.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { interpretationRow, privateRow } from './records.ts';
 
 const PAGE = 10;

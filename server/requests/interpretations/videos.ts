@@ -4,7 +4,7 @@ import { pictureUrl } from '../../pictures/pictures.ts';
 import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
 import type { Expert } from '../../world/experts.ts';
 import { messageOn, messagesOn } from '../home/news.ts';
-import { visitor } from '../logged-in.ts';
+import { visitor } from '../shared/logged-in.ts';
 import { clip } from './replays.ts';
 import { privateRow } from './records.ts';
 
