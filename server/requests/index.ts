@@ -1,4 +1,4 @@
-import type { StandIn } from '../stand-in.ts';
+import type { StandIn } from '../answering.ts';
 import { account } from './account/index.ts';
 import { activities } from './activities/index.ts';
 import { core } from './core/index.ts';

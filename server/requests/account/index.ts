@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { UserCenterAnswer } from '../../../src/app/core/root/user-info.ts';
 import { decrypt } from '../../decrypt.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
 import type { User } from '../../world/users.ts';
 import { codesPage } from '../codes-page.ts';

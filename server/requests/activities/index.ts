@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { PRIZES } from '../../world/activities.ts';
 import { AMOUNT_OFF, FREE } from '../../world/coupons.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';

@@ -1,7 +1,7 @@
 import { unescape } from 'node:querystring';
 
 import { drawPicture } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { loggedIn } from '../shared/logged-in.ts';
 
 const A_WEEK = 'public, max-age=604800';

@@ -1,4 +1,4 @@
-import type { Ask } from '../../stand-in.ts';
+import type { Ask } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import type { League } from '../../world/leagues.ts';
 import { drawOf, type SeasonEntry, type Tie } from '../../world/league-seasons.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { leaguePage } from './league-page.ts';
 import { playerPage } from './player-page.ts';
 import { playStatistics } from './play-statistics.ts';

@@ -1,5 +1,5 @@
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import { basketballRounds, currentStage } from '../../world/basketball-stages.ts';
 import { dayNumber, dayOfNumber, dayText } from '../../world/days.ts';
 import type { League } from '../../world/leagues.ts';

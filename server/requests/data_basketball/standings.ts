@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { divisionOf } from '../../world/basketball-stages.ts';
 import { conferenceOf } from '../../world/box-score.ts';
 import type { League, Team } from '../../world/leagues.ts';

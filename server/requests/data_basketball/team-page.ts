@@ -1,5 +1,5 @@
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import {
   boxOf,
   figuresOf,

@@ -1,5 +1,5 @@
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { competitionsOf, countriesOf, leaguesOf } from '../../world/countries.ts';
 import type { League } from '../../world/leagues.ts';
 

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { dataHome } from './home.ts';
 import { leaguePage } from './league-page.ts';
 import { playStatistics } from './play-statistics.ts';

@@ -1,5 +1,5 @@
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { continentOf } from '../../world/countries.ts';
 import type { League } from '../../world/leagues.ts';
 import { currentRound, drawOf, roundsOf, seasonsOf, tableStage } from '../../world/league-seasons.ts';

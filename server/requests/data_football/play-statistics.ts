@@ -1,4 +1,4 @@
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import { resultsOf } from '../../world/league-seasons.ts';
 import type { Total } from '../../world/play.ts';

@@ -1,5 +1,5 @@
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { detailsOf, marketOf, movesOf } from '../../world/careers.ts';
 import type { Team } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { seasonStatistics, type PlayerSeason, type TeamSeason } from '../../world/season-statistics.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import { NONE, seasonOf } from './season-of.ts';

@@ -1,5 +1,5 @@
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Sport } from '../../world/leagues.ts';
 
 const FOUND = 20;

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { continentOf } from '../../world/countries.ts';
 import type { League } from '../../world/leagues.ts';
 import { drawOf, tablesOf, tableStage, type Tie } from '../../world/league-seasons.ts';

@@ -1,4 +1,4 @@
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { ExpertInfo } from '../../../src/app/core/experts/expert-info.ts';
 import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
 import { applications } from './applications.ts';

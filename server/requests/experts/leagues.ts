@@ -1,5 +1,5 @@
 import type { LeagueHit } from '../../../src/app/experts/leagues/league-types.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 import type { League } from '../../world/leagues.ts';
 import type { Tip } from '../../world/tips.ts';

@@ -1,5 +1,5 @@
 import type { NoteCheck } from '../../../src/app/experts/notes/note-types.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Note } from '../../world/expert-notes.ts';
 import { loggedIn } from '../shared/logged-in.ts';
 

@@ -1,5 +1,5 @@
 import type { MatchPriceRow, PushBuyNotice, PushedMatch, PushExpertRow, PushMenu } from '../../../src/app/core/experts/push-types.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import { matchPrice } from '../../world/expert-pushes.ts';
 import { type Expert, rating } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';

@@ -1,5 +1,5 @@
 import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { newsOf } from '../match_detail_football/intelligence.ts';
 import { placeOfModule } from './module-ids.ts';

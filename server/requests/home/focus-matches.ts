@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { mediaOf } from '../../world/media.ts';
 import type { Match } from '../../world/schedule.ts';

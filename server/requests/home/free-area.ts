@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { FREE_FOR, type Tip } from '../../world/tips.ts';
 import { interpretationRow } from '../interpretations/records.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { blocks } from './blocks.ts';
 import { focusMatches } from './focus-matches.ts';
 import { freeArea } from './free-area.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { mediaOf } from '../../world/media.ts';
 import { matchRow } from '../shared/match-rows.ts';

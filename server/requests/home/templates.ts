@@ -1,6 +1,6 @@
 import type { HomeAdItem, HomeModule, HomeTabEntry, HomeTemplate } from '../../../src/app/home/records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import type { League } from '../../world/leagues.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';

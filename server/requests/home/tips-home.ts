@@ -1,7 +1,7 @@
 import type { HomeAdItem, HomeModule, HomeTemplate } from '../../../src/app/home/records.ts';
 import type { MonthExpertMsg, MonthExpertRow } from '../../../src/app/home/tips-home/month-experts.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 import type { Sport } from '../../world/leagues.ts';
 import type { User } from '../../world/users.ts';

@@ -1,5 +1,5 @@
 import type { ExpertScore } from '../../../src/app/interpretations/jiedu-info.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import { currentStreak, hitRate, rating, recentRecord } from '../../world/experts.ts';
 import { comments } from './comments.ts';
 import { lists } from './lists.ts';

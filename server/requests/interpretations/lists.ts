@@ -1,6 +1,6 @@
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { LotteryIssue } from '../../../src/app/interpretations/jiedu-info.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import type { Article } from '../../world/articles.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { hitRate } from '../../world/experts.ts';

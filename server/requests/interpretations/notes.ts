@@ -1,5 +1,5 @@
 import type { EvaluateItem, InterNoteItem } from '../../../src/app/interpretations/jiedu-info.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import type { Article } from '../../world/articles.ts';
 import { AMOUNT_OFF } from '../../world/coupons.ts';
 import { Random } from '../../world/random.ts';

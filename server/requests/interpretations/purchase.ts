@@ -1,4 +1,4 @@
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import { AMOUNT_OFF } from '../../world/coupons.ts';
 import type { User } from '../../world/users.ts';

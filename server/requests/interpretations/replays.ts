@@ -1,5 +1,5 @@
 import type { ReplayDetail } from '../../../src/app/interpretations/replays/replay-info.ts';
-import { Refusal, type Ask, type StandIn } from '../../stand-in.ts';
+import { Refusal, type Ask, type StandIn } from '../../answering.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';

@@ -1,6 +1,6 @@
 import { type RawData, WebSocketServer } from 'ws';
 
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import { ANCHOR_ROOM, type Frame, type Guest } from '../../world/chat.ts';
 import { ballLine } from '../shared/match-rows.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';

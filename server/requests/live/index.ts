@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { chat } from './chat.ts';
 import { liveMedia } from './media.ts';
 

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 
 import { clipFile, clipPart, flvStream, playlist } from '../../media/clip.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import { anchorsOf, mediaOf } from '../../world/media.ts';
 import type { Match } from '../../world/schedule.ts';
 

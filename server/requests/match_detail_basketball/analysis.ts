@@ -1,4 +1,4 @@
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import { boxScore, conferenceOf } from '../../world/box-score.ts';
 import { dayNumber, dayText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';

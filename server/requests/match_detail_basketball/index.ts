@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { analysis } from './analysis.ts';
 import { liveEvents } from './live-events.ts';
 import { page } from './page.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { conferenceOf } from '../../world/box-score.ts';
 import { matchRow } from '../shared/match-rows.ts';
 

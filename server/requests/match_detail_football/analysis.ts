@@ -1,4 +1,4 @@
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import { matchStatistics, type SideStatistics } from '../../world/match-statistics.ts';
 import type { OddsLine } from '../../world/odds.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { hitRate } from '../../world/experts.ts';
 import { interpretationRow } from '../interpretations/records.ts';
 import { visitor } from '../shared/logged-in.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { analysis } from './analysis.ts';
 import { experts } from './experts.ts';
 import { intelligence } from './intelligence.ts';

@@ -7,7 +7,7 @@ import type {
   TeamClueEntry,
 } from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import type { Sport, Team } from '../../world/leagues.ts';
 import type { Side } from '../../world/play.ts';
 import { Random } from '../../world/random.ts';

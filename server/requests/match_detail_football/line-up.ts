@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { lineUpOf, playerStanding, positionLetter } from '../../world/line-ups.ts';
 import type { Side } from '../../world/play.ts';
 

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { opponent } from '../../world/cast.ts';
 import { highlightsOf } from '../../world/highlights.ts';
 import { clubCounters, matchStatistics } from '../../world/match-statistics.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { dayText, hourText } from '../../world/days.ts';
 import { BOOKMAKERS, bookmakersOf, oddsOf, type OddsLine } from '../../world/odds.ts';
 import { Random } from '../../world/random.ts';

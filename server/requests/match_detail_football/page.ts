@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { Sports } from '../../world/sports.ts';
 import { liveScore } from '../shared/match-rows.ts';

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import { seasonMatches } from '../../world/past-matches.ts';
 import type { Sports } from '../../world/sports.ts';

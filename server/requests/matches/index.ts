@@ -1,4 +1,4 @@
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber, dayText } from '../../world/days.ts';
 import { issueOf } from '../../world/fourteen.ts';
 import type { Sport } from '../../world/leagues.ts';

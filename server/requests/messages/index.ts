@@ -1,6 +1,6 @@
 import type { FollowerPage, MessageNum } from '../../../src/app/messages/message-service.ts';
 import type { MsgPage } from '../../../src/app/messages/msg-types.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import { readerAt } from '../../world/tip-texts.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn } from '../shared/logged-in.ts';

@@ -7,7 +7,7 @@ import type {
   PredictionMoment,
 } from '../../../src/app/models/catalog/detail-records.ts';
 import type { GoalAverages, WinRateCounts } from '../../../src/app/models/detail/team-figures.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber, dayText, hourText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';
 import { differences, exchange, kelly, pricesOfAverage, returnRate, three, type Prices } from '../../world/model-figures.ts';

@@ -9,7 +9,7 @@ import type {
   OrderAnswer,
   Verdicts,
 } from '../../../src/app/models/catalog/model-records.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { SOLD_MODELS } from '../../world/models.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { User } from '../../world/users.ts';

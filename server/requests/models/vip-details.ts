@@ -8,7 +8,7 @@ import type {
   SameOddsAnswer,
   VipExchangeAnswer,
 } from '../../../src/app/models/vip/catalog/vip-records.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import { injuriesOf } from '../../world/injuries.ts';
 import { exchange, figuresOf, kelly, type Prices, pricesOfAverage, returnRate, three } from '../../world/model-figures.ts';
 import { ballLine, BOOKMAKERS, bookmakersOf, oddsOf } from '../../world/odds.ts';

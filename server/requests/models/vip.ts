@@ -1,5 +1,5 @@
 import type { VipListAnswer, VipSpecialMatch } from '../../../src/app/models/vip/catalog/vip-records.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber, weekday } from '../../world/days.ts';
 import { injuriesOf } from '../../world/injuries.ts';
 import { chances, exchange, figuresOf, type Prices, pricesOfAverage } from '../../world/model-figures.ts';

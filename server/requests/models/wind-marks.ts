@@ -1,5 +1,5 @@
 import type { WindMarkAnswer, WindMarkDay, WindMarkMatch } from '../../../src/app/models/wind-marks/wind-mark-info.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { matchRow } from '../shared/match-rows.ts';
 

@@ -1,3 +1,3 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 
 export function serviceCenter(_server: StandIn): void {}

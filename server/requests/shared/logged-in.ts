@@ -1,4 +1,4 @@
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { User } from '../../world/users.ts';
 
 /** Who asks, if anyone is logged in. */

@@ -1,4 +1,4 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 
 export function shell(server: StandIn): void {
   const { start } = server.world;

@@ -1,5 +1,5 @@
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from '../../../src/app/tips/data/plan-info.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { hitRate } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';

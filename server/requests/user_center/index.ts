@@ -1,5 +1,5 @@
 import { decrypt } from '../../decrypt.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Match } from '../../world/schedule.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
 import type { User } from '../../world/users.ts';

@@ -18,7 +18,7 @@ import type {
   SetMealScope,
 } from '../../../src/app/vip/set-meal/set-meal-types.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { recentRecord } from '../../world/experts.ts';
 import { TRIAL_DAYS, VIP_PACKAGES } from '../../world/memberships.ts';
 import type { User } from '../../world/users.ts';

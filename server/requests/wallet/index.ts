@@ -1,6 +1,6 @@
 import type { ChargeInfo, CoinPackage, DrawInfo, DrawMoneyWay, LedgerAnswer, SavedChargeWay } from '../../../src/app/wallet/money-types.ts';
 import type { ChargeWay } from '../../../src/app/wallet/payments/payment-types.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { TOP_UP_GIFT } from '../../world/coupons.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
 import type { User } from '../../world/users.ts';

@@ -42,7 +42,7 @@ const NCAA = { daily: '779', others: '599' };
   selector: 'page-league-ranking',
   imports: [BkCupTable, BkTeamTable, EmptyBlock, FilterBar, KnockoutBracket, Segment, SeriesSheet],
   templateUrl: './league-ranking-page.html',
-  styleUrls: ['../../../ui/data/league-standings/standings-page.css', './league-ranking.css'],
+  styleUrls: ['../../../ui/data/league-standings/standings-page.css', './league-ranking-page.css'],
 })
 export class LeagueRankingPage {
   readonly #data = inject(BtDataService);
