@@ -8,11 +8,6 @@ export const homeRoutes: Routes = [
   { path: 'tabs/news', loadComponent: () => import('./news/information-page').then(m => m.InformationPage) },
   { path: 'broke-news/broke-list', loadComponent: () => import('./news/broke-news-page').then(m => m.BrokeNewsPage) },
   { path: 'home-search/searchPage', loadComponent: () => import('./search/home-search-page').then(m => m.HomeSearchPage) },
-  {
-    path: 'special-home',
-    pathMatch: 'full',
-    data: { special: true },
-    component: HomeDiscoveryPage,
-  },
+  { path: 'special-home', pathMatch: 'full', data: { special: true }, component: HomeDiscoveryPage },
   { path: 'special-home/free', loadComponent: () => import('./free/plan-special-page').then(m => m.PlanSpecialPage) },
 ];
