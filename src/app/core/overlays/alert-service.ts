@@ -55,7 +55,8 @@ export class AlertService {
     try {
       const { toasts } = await this.load();
       const element = await toasts.create({ message: text, duration: duration || 2000, position, cssClass: 'alert200' });
-      if (this.#toast !== toast) return void element.remove();
+      // Another message came meanwhile.
+      if (this.#toast !== toast) return;
       toast.element = element;
       const gone = element.onDidDismiss();
       await element.present();
