@@ -55,8 +55,11 @@ export class AlertService {
     try {
       const { toasts } = await this.load();
       const element = await toasts.create({ message: text, duration: duration || 2000, position, cssClass: 'alert200' });
-      // Another message came meanwhile.
-      if (this.#toast !== toast) return;
+      if (this.#toast !== toast) {
+        // Another message came meanwhile.
+        element.remove();
+        return;
+      }
       toast.element = element;
       const gone = element.onDidDismiss();
       await element.present();
