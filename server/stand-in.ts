@@ -63,12 +63,14 @@ export interface StandInOptions {
   appFolder?: string;
   /** The same seed gives the same world. */
   seed?: number;
+  /** The moment at which its clock begins; now when not given. */
+  begin?: number;
 }
 
 const APP_HEADERS = ['content-type', 'deviceUuid', 'responseType', 'sessionLoginCookie', 'validateCode', 'vmoxSessionId', 'vmoxToken'];
 
 export async function startStandIn(options: StandInOptions = {}): Promise<RunningStandIn> {
-  const world = new World(options.seed);
+  const world = new World(options.seed, options.begin);
   const faults = new Faults();
   const app = new Hono();
   // An app served from elsewhere, a phone's web view among them, asks across origins.

@@ -15,7 +15,7 @@ interface Info {
   loseNumber: number;
 }
 
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 18, 20) });
+vi.useFakeTimers({ toFake: ['Date'] });
 let server: RunningStandIn;
 let match: Match;
 beforeAll(async () => {

@@ -6,7 +6,7 @@ const NBA = 398;
 const WORLD_CUP = 911;
 let server: RunningStandIn;
 
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 1, 12) });
+vi.useFakeTimers({ toFake: ['Date'] });
 beforeAll(async () => (server = await startStandIn({ seed: 7 })));
 afterAll(() => server.close());
 

@@ -23,7 +23,7 @@ const WORLD_CUP = 21;
 let server: RunningStandIn;
 
 // In the middle of the finals: their first knockout round is over.
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 1, 12) });
+vi.useFakeTimers({ toFake: ['Date'] });
 beforeAll(async () => (server = await startStandIn({ seed: 7 })));
 afterAll(() => server.close());
 

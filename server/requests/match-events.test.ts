@@ -19,7 +19,7 @@ interface Player {
   type: number;
 }
 
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 23, 40) });
+vi.useFakeTimers({ toFake: ['Date'] });
 let server: RunningStandIn;
 let matches: Match[];
 beforeAll(async () => {

@@ -26,7 +26,7 @@ interface Answer {
   eventListMap: Record<string, { eventType: number; home: boolean }[]>;
 }
 
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 18, 20) });
+vi.useFakeTimers({ toFake: ['Date'] });
 let server: RunningStandIn;
 beforeAll(async () => void (server = await startStandIn({ seed: 3 })));
 afterAll(() => server.close());

@@ -9,7 +9,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 let world: World;
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 18, 20) });
+vi.useFakeTimers({ toFake: ['Date'] });
 beforeEach(() => (world = new World(7)));
 
 /** Lets time pass until the clock shows this hour. */

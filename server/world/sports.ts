@@ -242,6 +242,14 @@ export class Sports {
     this.#add(matchId, () => ({ type: RED_CARD, side, at: 0, player: 4 }));
   }
 
+  /** A match of today's first teams in its second half or quarter, put there if need be: so a test has the one it asks for. */
+  inPlay(sport: Sport, fits: (match: Match) => boolean = () => true): Match {
+    const match = this.listOf(this.today, sport).find(one => !one.league.tier && !one.neutral && fits(one));
+    if (!match) throw new Error('No match of today fits');
+    this.setStatus(match.matchId, sport === 1 ? 12 : 2);
+    return match;
+  }
+
   /** Moves a match to where its status begins; it goes on from there. A status outside of play stays. */
   setStatus(matchId: number | string, status: number): void {
     const match = this.#existing(matchId);

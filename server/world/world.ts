@@ -25,7 +25,7 @@ import { Withdrawals } from './withdrawals.ts';
 
 /** The one world from which every answer is computed: what one screen changes, the others see. */
 export class World {
-  readonly clock = new Clock();
+  readonly clock: Clock;
   /** Leagues, teams, players, seasons and matches of both sports. */
   readonly sports: Sports;
   readonly experts: Experts;
@@ -53,7 +53,8 @@ export class World {
   readonly start = quietStart();
   readonly ads: Ads = { float: {}, footer: {} };
 
-  constructor(seed = 1) {
+  constructor(seed = 1, begin?: number) {
+    this.clock = new Clock(begin);
     this.sports = new Sports(this.clock, seed);
     this.experts = new Experts(this.clock, seed);
     this.users = new Users(this.clock, seed);
