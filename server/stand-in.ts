@@ -9,6 +9,7 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
 import { Faults } from './faults.ts';
 import { requests } from './requests/index.ts';
+import { Switches } from './switches.ts';
 import { World } from './world/world.ts';
 
 /** What a request brings along. */
@@ -40,6 +41,7 @@ export class Refusal {
 /** What the files of requests register their answers with. */
 export interface StandIn {
   world: World;
+  switches: Switches;
   get(path: string, handler: Handler): void;
   post(path: string, handler: Handler): void;
   /** One operation of the sports-data service, however it is asked for. Fields of a GET arrive in `body` too. */
@@ -53,6 +55,8 @@ export interface RunningStandIn {
   world: World;
   /** Lets a test break the next answers. */
   faults: Faults;
+  /** What appears only now and then: `switches.turn('worldCup')`. */
+  switches: Switches;
   close(): Promise<void>;
 }
 
@@ -72,6 +76,7 @@ const APP_HEADERS = ['content-type', 'deviceUuid', 'responseType', 'sessionLogin
 export async function startStandIn(options: StandInOptions = {}): Promise<RunningStandIn> {
   const world = new World(options.seed, options.begin);
   const faults = new Faults();
+  const switches = new Switches(world, faults);
   const app = new Hono();
   // An app served from elsewhere, a phone's web view among them, asks across origins.
   app.use(cors({ origin: '*', allowHeaders: APP_HEADERS, exposeHeaders: ['status-transform-from'] }));
@@ -84,7 +89,8 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
     handler: Handler | undefined,
     fields?: Record<string, unknown>,
   ): Promise<Response> => {
-    const broken = await faults.apply(name);
+    // The page that mends them always answers.
+    const broken = name.startsWith('/dev') ? undefined : await faults.apply(name);
     if (broken) return broken;
     if (!handler) return context.json({ errorCode: 'no_such_request', errorMsg: `The stand-in has no answer for ${name}` }, 404);
     const body = fields ?? (context.req.method === 'POST' ? await jsonBody(context) : {});
@@ -107,6 +113,7 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
   for (const register of requests) {
     register({
       world,
+      switches,
       get: (path, handler) => void app.get(path, context => answer(context, path, handler)),
       post: (path, handler) => void app.post(path, context => answer(context, path, handler)),
       sports: (apiName, handler) => void operations.set(apiName, handler),
@@ -141,6 +148,7 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
     url: `http://127.0.0.1:${port}`,
     world,
     faults,
+    switches,
     close: () =>
       new Promise<void>(resolve => {
         server.close(() => resolve());

@@ -4,6 +4,7 @@ import { activities } from './activities.ts';
 import { core } from './core.ts';
 import { dataBasketball } from './data_basketball.ts';
 import { dataFootball } from './data_football.ts';
+import { devPage } from './dev-page.ts';
 import { experts } from './experts.ts';
 import { home } from './home.ts';
 import { interpretations } from './interpretations.ts';
@@ -28,6 +29,7 @@ export const requests: ((server: StandIn) => void)[] = [
   core,
   dataBasketball,
   dataFootball,
+  devPage,
   experts,
   home,
   interpretations,

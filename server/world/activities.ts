@@ -22,6 +22,8 @@ export const PRIZES: PrizeKind[] = [
 export class Activities {
   /** The parts of the world cup's block on the home tab, "12345" for all. */
   worldCup = '';
+  /** Those of the euro cup's block, "123456" for all; "0" for none. */
+  euroCup = '0';
   /** Seconds to stay on a match that has not begun for a coupon. */
   matchCouponAfter?: number;
   /** Matches whose goals let red packets rain, by their id. */

@@ -51,7 +51,7 @@ export class World {
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
   readonly start = quietStart();
-  readonly ads: Ads = { float: {}, footer: {} };
+  readonly ads: Ads = { float: {}, footer: {}, login: {} };
 
   constructor(seed = 1, begin?: number) {
     this.clock = new Clock(begin);
