@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { startStandIn, type RunningStandIn } from '../stand-in.ts';
-import type { Match } from '../world/schedule.ts';
+import type { Match } from '../world/match.ts';
 
 interface Event {
   eventId: number;

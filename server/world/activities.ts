@@ -2,7 +2,7 @@ import type { PrizeKind, RedPacketAward } from '../../src/app/activities/red-pac
 import type { Clock } from './clock.ts';
 import { type Coupons, AMOUNT_OFF, FREE } from './coupons.ts';
 import { goals } from './football-play.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import type { User } from './users.ts';
 import type { Wallet } from './wallet.ts';

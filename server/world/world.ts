@@ -55,7 +55,7 @@ export class World {
 
   constructor(seed = 1, begin?: number) {
     this.clock = new Clock(begin);
-    this.sports = new Sports(this.clock, seed);
+    this.sports = new Sports(this.clock);
     this.experts = new Experts(this.clock, seed);
     this.users = new Users(this.clock, seed);
     this.wallet = new Wallet(this.clock, this.users, seed);

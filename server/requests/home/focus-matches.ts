@@ -1,7 +1,7 @@
 import type { StandIn } from '../../stand-in.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { mediaOf } from '../../world/media.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { World } from '../../world/world.ts';
 import { matchRow } from '../match-rows.ts';
 

@@ -2,7 +2,7 @@ import type { BrokeNewsAnswer, BrokeNewsReport } from '../../../src/app/home/new
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../stand-in.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { visitor } from '../logged-in.ts';
 import { newsOf } from '../match-intelligence.ts';
 
