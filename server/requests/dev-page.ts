@@ -1,6 +1,6 @@
 import { html } from 'hono/html';
 
-import type { StandIn } from '../stand-in.ts';
+import type { StandIn } from '../answering.ts';
 import { tokenOf, type User } from '../world/users.ts';
 
 /** For whoever tries the app: switches, SMS codes, where the puzzle's piece belongs, and who can log in. */
