@@ -7,6 +7,7 @@ import { Hono, type Context } from 'hono';
 import { cors } from 'hono/cors';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
+import { type Handler, Refusal } from './answering.ts';
 import { Faults } from './faults.ts';
 import { requests } from './requests/index.ts';
 import { Switches } from './switches.ts';
