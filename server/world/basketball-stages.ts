@@ -1,8 +1,5 @@
-import { dayNumber } from './days.ts';
 import type { League } from './leagues.ts';
 import { seasonMatches, type SeasonEntry, type SeasonRound } from './league-seasons.ts';
-import type { Season } from './schedule.ts';
-import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
 const DIVISIONS = ['大西洋赛区', '中部赛区', '东南赛区', '西北赛区', '太平洋赛区', '西南赛区'];
