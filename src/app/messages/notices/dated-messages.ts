@@ -13,9 +13,9 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import { MsgListBase } from '../message-list';
+import { MsgListBase } from '../msg-list-base';
 import type { MsgRow } from '../msg-types';
 
 export const DATED_IMPORTS = [

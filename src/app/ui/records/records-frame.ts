@@ -11,7 +11,7 @@ import { ListEnd } from '../lists/list-end';
 import { ListState } from '../lists/list-state';
 import { RefreshListDirective } from '../lists/refresh-list';
 import { PageBar } from '../page-bar/page-bar';
-import { VmoxRefresherContentComponent } from '../refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '../refresher/vmox-refresher-content';
 import { Tabs } from '../strips/tabs';
 import type { RecordsPage } from './records-page';
 

@@ -13,7 +13,7 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ClipboardService } from '@app/platform/clipboard';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 const FOOTBALL = 1;
 
