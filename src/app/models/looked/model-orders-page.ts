@@ -7,6 +7,7 @@ import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { FOOTBALL } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { PageBar } from '@app/ui/page-bar/page-bar';
@@ -18,7 +19,6 @@ import { MODEL_TYPES, modelName, WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 
 const SINGLE = 1;
-const FOOTBALL = 1;
 const TABS = [
   { type: 5, label: '全部' },
   { type: 1, label: '包月' },

@@ -8,14 +8,13 @@ import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { FOOTBALL } from '@app/core/sports/sport';
 import type { AnchorLiveEntry, LiveMatch } from '@app/core/user-center/records';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ClipboardService } from '@app/platform/clipboard';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
-
-const FOOTBALL = 1;
 
 interface LiveCard {
   entry: AnchorLiveEntry;
