@@ -7,7 +7,7 @@ import { Events } from '@app/core/events/events';
 import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -18,6 +18,7 @@ import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { Tabs } from '@app/ui/strips/tabs';
 
@@ -49,8 +50,8 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
     LevelIcon,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanListComponent,
     PrivatePush,
     StrengthIconComponent,

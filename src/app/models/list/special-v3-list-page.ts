@@ -7,7 +7,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
@@ -17,6 +17,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
 import { VipService } from '@app/vip';
 
@@ -39,21 +40,21 @@ const DATA_LEVELS_END = 7;
 @Component({
   selector: 'page-special-list',
   imports: [
-    IonHeader,
+    DateFormatPipe,
+    EmptyBlock,
+    Icon,
     IonContent,
     IonFooter,
-    NavPopDirective,
-    NavPushDirective,
-    ScrollToTopDirective,
-    Icon,
-    EmptyBlock,
+    IonHeader,
     ListEnd,
-    DateFormatPipe,
-    StartedCountPipe,
-    SpecialModelIconComponent,
     ModelRecord,
-    SpecialMatchCardComponent,
+    NavPushDirective,
+    PageBar,
+    ScrollToTopDirective,
     SpecialListFooterButtonComponent,
+    SpecialMatchCardComponent,
+    SpecialModelIconComponent,
+    StartedCountPipe,
   ],
   templateUrl: './special-v3-list-page.html',
   styleUrl: './special-v3-list-page.css',

@@ -8,7 +8,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage } from '@app/core/screens/shown-page';
@@ -18,6 +18,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -41,22 +42,22 @@ const UNITS: Partial<Record<number, string>> = { 365: '年', 30: '月' };
 @Component({
   selector: 'page-wind-mark-list',
   imports: [
-    IonHeader,
+    DateFormatPipe,
+    EmptyBlock,
+    Icon,
     IonContent,
     IonFooter,
+    IonHeader,
     IonRefresher,
-    VmoxRefresherContentComponent,
-    NavPopDirective,
+    ListEnd,
     NavPushDirective,
+    PageBar,
     RfcDirective,
     ScrollToTopDirective,
-    Icon,
-    Tabs,
-    EmptyBlock,
-    ListEnd,
-    DateFormatPipe,
-    StartedCountPipe,
     SpecialModelIconComponent,
+    StartedCountPipe,
+    Tabs,
+    VmoxRefresherContentComponent,
     WindMarkComponent,
   ],
   templateUrl: './wind-mark-list-page.html',

@@ -8,7 +8,7 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -21,6 +21,7 @@ import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
@@ -53,8 +54,8 @@ const ACTIVITY_MS = 1000;
     IonHeader,
     IonRefresher,
     LevelIcon,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanFoot,
     PlanNotes,
     PlanNotices,

@@ -9,7 +9,7 @@ import { accepted } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -23,6 +23,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Segment } from '@app/ui/strips/segment';
@@ -69,9 +70,9 @@ interface Access {
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
     OptionSheet,
+    PageBar,
     RefreshListDirective,
     ScrollToTopDirective,
     Segment,
