@@ -47,7 +47,7 @@ const SHARED_ARTICLE = 6;
 const ARTICLE = 2;
 const FOLLOWERS = 3;
 const SHORT = 1500;
-const MS = { afterLogin: 300, untilGifts: 1500 };
+const UNTIL_GIFTS = 1500;
 /** Channels that want the user's own tick before the first purchase, and those that don't lead to experts. */
 const ASK_FIRST = [2335607, 2335375];
 const WITHOUT_EXPERTS = [2335111, 2335110];
@@ -127,10 +127,8 @@ export class JieduDetailPage extends ShownPage {
     if (ASK_FIRST.includes(Number(this.#config.agentId))) {
       this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
     }
-    const login = this.#events.subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), MS.afterLogin));
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice(true));
     inject(DestroyRef).onDestroy(() => {
-      login.unsubscribe();
       coupons.unsubscribe();
     });
   }
@@ -261,7 +259,7 @@ export class JieduDetailPage extends ShownPage {
   }
 
   #bought(): void {
-    setTimeout(() => this.#events.publish('refreshTwoForOne'), MS.untilGifts);
+    setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
     void this.refresh();
   }
 
