@@ -3,7 +3,7 @@ import { Component, effect, inject, input, signal, untracked } from '@angular/co
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
-import { StrengthIconComponent } from '@app/experts';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 

@@ -10,9 +10,9 @@ import type { ModelPrediction, Verdicts } from '../catalog/model-records';
 import { MODEL_TYPES } from '../catalog/model-types';
 import { ModelVerdict } from '../catalog/model-verdict';
 import { SpecialService } from '../catalog/special-service';
-import { SpecialCardShowLockComponent } from '../purchase/show-lock';
-import { SpecialCardShowLockVipComponent } from '../purchase/show-lock-vip';
-import { SpecialMatchCardComponent } from './match-card';
+import { SpecialCardShowLockComponent } from '../purchase/special-card-show-lock';
+import { SpecialCardShowLockVipComponent } from '../purchase/special-card-show-lock-vip';
+import { SpecialMatchCardComponent } from './special-match-card';
 
 export interface MatchListRequest {
   dataType: number | string;
