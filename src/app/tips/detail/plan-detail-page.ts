@@ -5,7 +5,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { Events } from '@app/core/events/events';
 import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -41,7 +40,6 @@ const HINT_KEY = 'shareTips_free';
 const SHARED_TIP = 7;
 const SHARED_TO_READ = 5;
 const TOAST_MS = 1500;
-const AFTER_LOGIN_MS = 300;
 const ACTIVITY_MS = 1000;
 
 /** One tip: its expert, its matches and, for those who may read it, the pick and the reason. */
@@ -105,10 +103,8 @@ export class PlanDetailPage {
   #left = new AbortController();
 
   constructor() {
-    const login = inject(Events).subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), AFTER_LOGIN_MS));
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {
-      login.unsubscribe();
       coupons.unsubscribe();
       this.#left.abort();
     });
