@@ -9,7 +9,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 
 import type { ZxJieduItem } from '../jiedu-info';
 import { type JieduPayRequest, openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
-import { openJieduContent, queryJdContent } from './jiedu-content';
+import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
 
 const VIDEO_EXPERT = 14;
 

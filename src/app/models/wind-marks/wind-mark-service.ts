@@ -8,7 +8,7 @@ import type { OrderAnswer } from '@app/wallet';
 import type { MemberModelData } from '../catalog/model-records';
 import { WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
-import type { ProbabilityChangeRecord, WindMarkAnswer, WindMarkDay, WindMarkInfo } from './wind-mark';
+import type { ProbabilityChangeRecord, WindMarkAnswer, WindMarkDay, WindMarkInfo } from './wind-mark-info';
 
 @Injectable({ providedIn: 'root' })
 export class WindMarkService {
