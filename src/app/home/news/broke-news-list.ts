@@ -8,6 +8,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { FINISHED } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -18,8 +19,6 @@ import { SortTabs } from '../blocks/sort-tabs';
 import type { BrokeNewsAnswer, BrokeNewsReport } from '@app/match_detail_football/intelligence/broke-news';
 import { BrokeNewsService } from '@app/match_detail_football/intelligence/broke-news-service';
 import { reportDays } from './match-days';
-
-const FINISHED = 2;
 
 /** Insider news by match day. Its host refreshes it through `list`. */
 @Component({

@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppHttp } from '@app/core/http/app-http';
+import type { Id } from '@app/core/sports/sport';
 
 import type { OrderAnswer } from './payment-types';
-
-type Id = number | string;
 
 /** What the user has to pay with. */
 export interface JieduOfferData {

@@ -1,5 +1,4 @@
-import type { Id, RaceType } from '@app/matches';
-
+import type { Id, RaceType } from '@app/core/sports/sport';
 import type { DetailMatch } from '@app/match_detail_football/page/match-detail-base';
 import { sameId } from '../room/chat-message';
 
