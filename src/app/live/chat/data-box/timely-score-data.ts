@@ -7,7 +7,7 @@ import type { Id, RaceType } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
-import type { DetailMatch } from '@app/match_detail_football/page/match-detail-base';
+import type { DetailMatch } from '../../detail-match';
 import { ChatSettingService } from '../settings/chat-setting-service';
 
 /** The odds of a match in play. */
