@@ -49,9 +49,13 @@ export class PushOrdering {
     try {
       const { dayMatchType, rssDays } = term;
       const order = { expertId, buyMatchType, duanWei: expert.duanType, dayMatchType, rssDays };
-      // One order may follow another: then there is one more.
-      const isBought = async () => ((await this.#push.checkExpire(expertId)).orderInfo?.buyCount ?? 0) > (running?.buyCount ?? 0);
-      await request(this.#flow.withCoins({ name: `expert ${expertId}`, isBought }, () => this.#push.gildoPayPush(order)));
+      const before = running?.buyCount ?? 0;
+      const goods = {
+        // Who has been told of one order and wants the next buys another thing.
+        name: `order ${before + 1} of expert ${expertId}`,
+        isBought: async () => ((await this.#push.checkExpire(expertId)).orderInfo?.buyCount ?? 0) > before,
+      };
+      await request(this.#flow.withCoins(goods, () => this.#push.gildoPayPush(order)));
       return true;
     } catch (error) {
       void this.#alert.msg(errorText(error), 2000);

@@ -50,9 +50,9 @@ export class SetMealPurchase {
       const count = accepted(await this.#service.getSetMealCount(expertId));
       const balance = count.balance ?? 0;
       const left = viewsLeft(count, scope);
-      // Who has some may buy more: then there are more than before.
       const goods = {
-        name: `views ${scope} ${expertId ?? ''}`,
+        // Who has been told what is left and wants more buys another thing.
+        name: `views ${scope} ${expertId ?? ''} beyond ${left}`,
         isBought: async () => viewsLeft(accepted(await this.#service.getSetMealCount(expertId)), scope) > left,
       };
       if (balance < meal.discountAmount && !(await this.#hasChannel())) await this.#failTip(meal.discountAmount, balance);
