@@ -5,6 +5,7 @@ import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
+import { ContentPayments, type JieduOfferData } from '@app/wallet';
 
 import type { JieduListItem } from './interpretation-list/jiedu-list-item';
 import type {
@@ -14,7 +15,6 @@ import type {
   InterNoteItem,
   JieduAd,
   JieduInfo,
-  JieduOfferData,
   JieduPayAnswer,
   LotteryDrawResult,
   LotteryIssue,
@@ -31,6 +31,7 @@ export type OfferTypeCode = (typeof OfferType)[keyof typeof OfferType];
 export class TjInterpretationService {
   readonly #http = inject(AppHttp);
   readonly #dataHttp = inject(DataHttp);
+  readonly #payments = inject(ContentPayments);
 
   // ---- Reading and buying ----
 
@@ -54,7 +55,7 @@ export class TjInterpretationService {
 
   /** For an interpretation or, without a race type, a tip. */
   queryOfferData(interId: Id | undefined, raceType?: number): Promise<JieduOfferData> {
-    return this.#http.get('/api/uc/inter/setMeal', { params: { interId, raceType } });
+    return this.#payments.queryOfferData(interId, raceType);
   }
 
   queryPayAd(adType: number): Promise<ApiAnswer & { adResult?: JieduAd }> {
