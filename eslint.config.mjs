@@ -35,7 +35,7 @@ const insideOfAreas = { regex: `^@app/(${AREAS})/`, message: "Import the area's 
 const anyArea = { regex: `^@app/(${AREAS})(/|$)`, message: 'core, ui and platform know no area.' };
 
 export default defineConfig(
-  { ignores: ['dist*/', '.angular/', 'public/', 'node_modules/', 'test-results/', 'playwright-report/'] },
+  { ignores: ['dist*/', 'phone/', '.angular/', 'public/', 'node_modules/', 'test-results/', 'playwright-report/'] },
   {
     files: ['**/*.ts'],
     extends: [tseslint.configs.strictTypeChecked],
@@ -52,6 +52,7 @@ export default defineConfig(
       '@typescript-eslint/prefer-promise-reject-errors': 'off',
       '@typescript-eslint/restrict-template-expressions': ['error', { allowNumber: true }],
       '@typescript-eslint/no-empty-function': 'off',
+      'no-restricted-properties': ['error', { object: 'URL', property: 'canParse', message: 'Missing on iOS 16: use urlOf.' }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       // Values from servers and storage are not always of the type they are declared with.
       '@typescript-eslint/no-unnecessary-condition': 'off',
