@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import type { BtDataService } from '@app/core/sports/bt-data-service';
-import type { Pick } from '@app/ui/strips/pick-bar';
+import type { Pick } from '@app/ui/data/strips/pick-bar';
 
 import type { BkLeagueSeasons, BkSeason, Id } from '../records';
 

@@ -6,13 +6,13 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import { ShareBars } from '@app/ui/league-statistics/share-bars';
-import { ShareRings } from '@app/ui/league-statistics/share-rings';
-import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
-import { type TeamFigures, TeamFiguresTable } from '@app/ui/league-statistics/team-figures';
+import { ShareBars } from '@app/ui/data/league-statistics/share-bars';
+import { ShareRings } from '@app/ui/data/league-statistics/share-rings';
+import { StatisticsFrame } from '@app/ui/data/league-statistics/statistics-frame';
+import { type TeamFigures, TeamFiguresTable } from '@app/ui/data/league-statistics/team-figures-table';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
 import { BkStatisticsSeason } from './bk-statistics-season';

@@ -21,8 +21,8 @@ import { KellyTable } from './kelly-table';
 import { PoissonScores } from './poisson-scores';
 import { RadarCard } from './radar-card';
 import { SameOddsSamples } from './same-odds-samples';
-import { SpecialDetailResultComponent } from './detail-result';
-import { SpecialDetailHeadComponent } from './match-head';
+import { SpecialDetailResultComponent } from './special-detail-result';
+import { SpecialDetailHeadComponent } from './special-detail-head';
 import { TrendTrack } from './trend-track';
 import { UpsetChange } from './upset-change';
 
