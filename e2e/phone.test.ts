@@ -33,7 +33,10 @@ test('runs behind the bridge of a phone, in the oldest web view it lets in', asy
   await detail.getByRole('button', { name: '退出全屏' }).click();
   await expect.poll(() => phone.last('ScreenOrientation')).toBe('ScreenOrientation.lock portrait');
 
-  while (!page.url().includes('tabs')) await phone.event('App.backButton');
+  // The first closes the video.
+  await phone.event('App.backButton');
+  await phone.event('App.backButton');
+  await expect(page).toHaveURL(/tabs/);
   await phone.event('App.backButton');
   await expect(page.getByText('再按一次退出应用')).toBeVisible();
   await phone.event('App.backButton');

@@ -21,7 +21,7 @@ export class Phone {
   };
   readonly #page: Page;
   readonly #standInUrl: string;
-  readonly #listeners = new Map<string, string>();
+  readonly #listeners = new Map<string, string[]>();
 
   private constructor(page: Page, standInUrl: string) {
     this.#page = page;
@@ -55,13 +55,14 @@ export class Phone {
 
   /** Something happens on the phone, such as "App.backButton". */
   async event(name: string, data: Options = {}): Promise<void> {
-    await this.#answer(this.#listeners.get(name), { data, save: true });
+    for (const listener of this.#listeners.get(name) ?? []) await this.#answer(listener, { data, save: true });
   }
 
   async #take(message: string): Promise<void> {
-    const { callbackId, pluginId, methodName, options } = JSON.parse(message) as Record<string, string> & { options: Options };
+    const { callbackId, pluginId, methodName, options } = JSON.parse(message) as PluginCall;
     if (methodName === 'addListener') {
-      this.#listeners.set(`${pluginId}.${String(options['eventName'])}`, callbackId ?? '');
+      const event = `${pluginId}.${String(options['eventName'])}`;
+      this.#listeners.set(event, [...(this.#listeners.get(event) ?? []), callbackId]);
       return;
     }
     const call = `${pluginId}.${methodName}`;
@@ -75,6 +76,7 @@ export class Phone {
     for (const [name, value] of Object.entries(options['params'] ?? {})) url.searchParams.set(name, String(value));
     const method = call.replace('CapacitorHttp.', '').toUpperCase();
     const headers = new Headers(options['headers'] as Record<string, string>);
+    headers.set('User-Agent', 'Dalvik/2.1.0 (Linux; U; Android 15; Pixel 8)');
     const isForm = options['dataType'] === 'formData';
     // The form finds a boundary of its own.
     if (isForm) headers.delete('Content-Type');
@@ -87,7 +89,7 @@ export class Phone {
     return url.replace(HOST, this.#standInUrl);
   }
 
-  async #answer(callbackId: string | undefined, result: { data: Options; save?: boolean }): Promise<void> {
+  async #answer(callbackId: string, result: { data: Options; save?: boolean }): Promise<void> {
     // The page may be gone by now.
     await this.#page
       .evaluate(answer => (window as unknown as { Capacitor: { fromNative(answer: object): void } }).Capacitor.fromNative(answer), {
@@ -97,6 +99,13 @@ export class Phone {
       })
       .catch(() => undefined);
   }
+}
+
+interface PluginCall {
+  callbackId: string;
+  pluginId: string;
+  methodName: string;
+  options: Options;
 }
 
 interface FormField {
