@@ -1,18 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 
+import { MINUTE } from '@app/core/dates/spans';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
+import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 import type { JieduListItem, SnsMsgInfo } from '@app/interpretations';
 import type { PlanInfo } from '@app/tips';
 
 import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './records';
 
-type Id = number | string;
-
-const MINUTE = 60_000;
 const SLOW = 8000;
 const WORDS_KEY = 'words';
 const WORDS = 6;

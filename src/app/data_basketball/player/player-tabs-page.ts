@@ -7,6 +7,7 @@ import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -14,7 +15,6 @@ import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import { bkLeagueInfo } from '../league-info';
-import type { Id } from '../records';
 import { PlayerBasicPage } from './basic/player-basic-page';
 import { PlayerCareerPage } from './career/player-career-page';
 import { PlayerRecordPage } from './record/player-record-page';

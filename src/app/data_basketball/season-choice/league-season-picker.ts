@@ -2,9 +2,10 @@ import { computed, signal } from '@angular/core';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import type { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import type { Pick } from '@app/ui/data/strips/pick-bar';
 
-import type { BkLeagueSeasons, BkSeason, Id } from '../records';
+import type { BkLeagueSeasons, BkSeason } from '../records';
 
 /** Whose leagues and seasons are offered. */
 export interface PickerOwner {

@@ -1,8 +1,8 @@
 import { inject, signal } from '@angular/core';
 
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 
-import type { Id } from '../records';
 import { stageNamesOf } from './league-season-picker';
 
 /** The stages of the season that a league's tab shows. */

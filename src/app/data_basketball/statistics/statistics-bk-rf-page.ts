@@ -6,6 +6,7 @@ import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { LineMatches } from '@app/ui/data/league-statistics/line-matches';
 import { StatisticsFrame } from '@app/ui/data/league-statistics/statistics-frame';
@@ -14,7 +15,7 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import { type BkLeagueMatchRow, type Id, oddsFields } from '../records';
+import { type BkLeagueMatchRow, oddsFields } from '../records';
 import { BkStatisticsSeason } from './bk-statistics-season';
 import { LineSheet, signedLine } from './line-sheet';
 import { sharesOf } from './shares';

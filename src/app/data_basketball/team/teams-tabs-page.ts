@@ -6,6 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -13,7 +14,7 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import { bkLeagueInfo } from '../league-info';
-import { type BkLeagueInfo, type BkSeason, type Id, sameId } from '../records';
+import { type BkLeagueInfo, type BkSeason, sameId } from '../records';
 import { TeamsDataPage } from './data/teams-data-page';
 import { TeamsInfoPage } from './info/teams-info-page';
 import { TeamsMemberPage } from './member/teams-member-page';

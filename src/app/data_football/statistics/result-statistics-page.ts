@@ -7,6 +7,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownPage } from '@app/core/screens/shown-page';
+import type { Id } from '@app/core/sports/sport';
 import type { Share } from '@app/ui/data/league-statistics/share';
 import { ShareBars } from '@app/ui/data/league-statistics/share-bars';
 import { ShareRings } from '@app/ui/data/league-statistics/share-rings';
@@ -15,7 +16,7 @@ import { type TeamFigures, TeamFiguresTable } from '@app/ui/data/league-statisti
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
-import type { Id, LeagueSeason } from '../records';
+import type { LeagueSeason } from '../records';
 import { LeagueSeasons } from './league-seasons';
 import { RESULT_STATISTICS } from './result-kinds';
 

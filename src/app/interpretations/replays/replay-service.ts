@@ -4,11 +4,10 @@ import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 
 import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
 import type { ReplayDetail } from './replay-info';
-
-type Id = number | string;
 
 /** A list that a screen hands to the feed, how far it was loaded, and where the feed begins. */
 export interface ReplayPageParams {

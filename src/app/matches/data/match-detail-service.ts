@@ -3,9 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
+import type { Id, RaceType } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
-
-import type { Id, RaceType } from './match-records';
 
 export interface MatchEventBrief {
   eventType: number;

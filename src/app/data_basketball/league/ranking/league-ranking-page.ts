@@ -7,13 +7,14 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 import { Segment } from '@app/ui/strips/segment';
 
-import { type Id, sameId } from '../../records';
+import { sameId } from '../../records';
 import { BkCupTable } from './bk-cup-table';
 import { BkTeamTable } from './bk-team-table';
 import { type BracketMap, type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
@@ -27,7 +28,6 @@ import {
   hasConferencesOnly,
 } from './standings-tables';
 
-const BASKETBALL = 2;
 const CLICK = 'lqzlk-liansai-lqls-pm';
 /** Which games the standings count; the last shows them by division. */
 const BY_DIVISION = 5;

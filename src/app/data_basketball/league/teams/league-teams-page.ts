@@ -3,10 +3,11 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 
 import { FigureRanking } from '../../figures/figure-ranking';
 import { TEAM_KINDS } from '../../figures/kinds';
-import { type Id, sameId } from '../../records';
+import { sameId } from '../../records';
 import { SeasonStages } from '../../season-choice/season-stages';
 import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService, type TeamRankRow } from '../../team/league-teams-service';

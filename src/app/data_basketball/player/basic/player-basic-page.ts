@@ -2,10 +2,10 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { type Honour, HonourList } from '@app/ui/data/honours/honour-list';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { Id } from '../../records';
 import type { BkPlayerInfo } from '../records';
 import { factsOf } from './facts';
 

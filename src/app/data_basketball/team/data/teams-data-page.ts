@@ -4,12 +4,12 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
 
 import { SeasonFigures } from '../../figures/season-figures';
-import type { Id } from '../../records';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 import { StageBar } from '../../season-choice/stage-bar';
 import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';

@@ -1,12 +1,12 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 import { HonourList } from '@app/ui/data/honours/honour-list';
 import { LeagueRankChartComponent } from '@app/ui/data/league-rank-chart/league-rank-chart';
 import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { Id } from '../../records';
 import { LeagueTeamsService, type TeamHonour } from '../league-teams-service';
 import type { BkTeamInfo } from '../records';
 

@@ -1,9 +1,9 @@
 import { Component, computed, input, output } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 
-import type { Id } from '../../records';
 import type { BkTeamPlayers } from '../records';
 import { rosterGroups } from './roster';
 

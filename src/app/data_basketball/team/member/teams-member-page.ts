@@ -4,13 +4,13 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
 import { Segment } from '@app/ui/strips/segment';
 
 import { FigureRanking } from '../../figures/figure-ranking';
 import { PLAYER_KINDS } from '../../figures/kinds';
 import { sharedPlaces } from '../../figures/places';
-import type { Id } from '../../records';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService } from '../league-teams-service';

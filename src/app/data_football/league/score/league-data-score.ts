@@ -5,13 +5,14 @@ import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 
-import type { Id, LeagueInfoSimple, LeagueMatchItem } from '../../records';
+import type { LeagueInfoSimple, LeagueMatchItem } from '../../records';
 import { type BracketEntry, type BracketMap, type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
 import { seriesMatch, seriesNote } from './series';
 import { isGroupStage, type StageTabs, stageTabs } from './stages';
@@ -19,7 +20,6 @@ import type { LeagueStage, StageAnswer, StandingsGroup, StandingsRow } from './s
 import { StandingsTable } from './standings-table';
 import { groupRows, legendOf, zoneRows } from './zones';
 
-const FOOTBALL = 1;
 const SEVERAL_MATCHES = [5, 6, 8, 11];
 const TABLES = [
   { label: '全部', value: 0, click: 'zqzlk-liansai-zqls-jf-qb' },

@@ -2,11 +2,10 @@ import { Component, effect, inject, input, signal, untracked } from '@angular/co
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import type { Id } from '@app/core/sports/sport';
 import { type Honour, HonourList } from '@app/ui/data/honours/honour-list';
 import { LeagueRankChartComponent } from '@app/ui/data/league-rank-chart/league-rank-chart';
 import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
-
-import type { Id } from '../../records';
 
 interface TeamHonour {
   honor?: string;

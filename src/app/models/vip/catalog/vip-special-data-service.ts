@@ -4,6 +4,7 @@ import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
+import type { Id } from '@app/core/sports/sport';
 
 import type {
   CompanyOddsAnswer,
@@ -19,7 +20,6 @@ import type {
   VipSpecialMatch,
 } from './vip-records';
 
-type Id = number | string;
 export type TradeOrder = 1 | 2;
 
 export interface VipListQuery {

@@ -15,6 +15,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { FINISHED } from '@app/core/sports/sport';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
@@ -36,7 +37,6 @@ import { openVipPreview } from './vip-preview';
 
 const LIVE_MS = 15_000;
 const LOGIN_MS = 300;
-const FINISHED = 2;
 const ON_SALE = 7;
 const INTELLIGENCE_TAB = 2;
 const MATCH_TYPES = ['全部比赛', '热门比赛', '单场比赛', '14场比赛'];
