@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { EncryptService } from '../encrypt/encrypt-service';
 import { accepted, type ApiAnswer } from '../http/answers';
+import { systemError } from '../http/api-error';
 import { AppHttp } from '../http/app-http';
 import { path } from '../http/paths';
 import { LoginCache } from '../login/login-cache';
@@ -36,10 +37,11 @@ export class UserCenterService {
 
   // ---- The user record ----
 
-  /** Refreshes the user record for the whole app. */
+  /** Refreshes the user record for the whole app. An answer without one leaves the record that is known. */
   async index(type = 1): Promise<UserCenterAnswer> {
     try {
-      const answer = await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type } });
+      const answer = accepted(await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type } }));
+      if (!answer.userInfo) throw systemError();
       this.#root.saveUserCache(answer);
       return answer;
     } catch (error) {

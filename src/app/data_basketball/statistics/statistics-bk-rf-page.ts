@@ -9,7 +9,7 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { Icon } from '@app/ui/icon/icon';
 import { LineMatches } from '@app/ui/league-statistics/line-matches';
 import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { ListState } from '@app/ui/lists/list-state';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
@@ -45,7 +45,7 @@ interface Counts {
 /** How a season's games came out against a line of the reader's choice. */
 @Component({
   selector: 'statistics-bk-rf',
-  imports: [IonRefresher, EmptyBlock, Icon, LineMatches, LineSheet, ListEnd, StatisticsFrame, VmoxRefresherContentComponent],
+  imports: [IonRefresher, ListState, Icon, LineMatches, LineSheet, ListEnd, StatisticsFrame, VmoxRefresherContentComponent],
   providers: [BkStatisticsSeason],
   templateUrl: './statistics-bk-rf-page.html',
   styles: `
@@ -66,7 +66,7 @@ export class StatisticsBkRfPage {
   protected readonly WORD = WORD;
   protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label }, place) => ({ label, value: place + 1 }))];
 
-  protected readonly list = new PagedList<BkLeagueMatchRow, Choice, Counts>((page, choice) => this.#load(page, choice));
+  protected readonly list = new PagedList<BkLeagueMatchRow, Choice, Counts>((page, choice) => this.#load(page, choice), { empties: true });
   protected readonly selectLet = signal(1.5);
   protected readonly dataType = signal(0);
   protected readonly showLetList = signal(false);
@@ -112,19 +112,13 @@ export class StatisticsBkRfPage {
     await refresher.complete();
   }
 
-  /** When it fails, the choice before returns with its games. Nobody is told: the log alone. */
+  /** The page tells of a failure by itself. */
   async doRefresh(): Promise<void> {
     void this.#alertService.loading();
     try {
       await this.list.first({ season: this.season.name(), line: this.selectLet(), dataType: this.dataType() });
     } catch (error) {
       console.error('games against a line', error);
-      const loaded = this.list.loadedChoice();
-      if (loaded) {
-        this.season.name.set(loaded.season);
-        this.selectLet.set(loaded.line);
-        this.dataType.set(loaded.dataType);
-      }
     }
     if (!this.list.loading()) this.#alertService.hideLoading();
   }

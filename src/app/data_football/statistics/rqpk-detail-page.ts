@@ -69,7 +69,7 @@ export class RqpkDetailPage extends ShownPage {
   protected readonly WORD = WORD;
   protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label, filter }) => ({ label, value: filter }))];
 
-  protected readonly list = new PagedList<LeagueMatchItem, Choice, Shares>((page, choice) => this.#load(page, choice));
+  protected readonly list = new PagedList<LeagueMatchItem, Choice, Shares>((page, choice) => this.#load(page, choice), { empties: true });
   protected readonly showOdds = signal(false);
   /** A match was opened from here: the list stays as it was left. */
   #isBack = false;
@@ -122,7 +122,7 @@ export class RqpkDetailPage extends ShownPage {
   }
 
   protected chooseOddsSeasonName(place: number): void {
-    void this.#first({ ...this.choice(), season: this.league.seasons()[place], line: undefined });
+    void this.#first({ ...this.choice(), season: this.league.seasons()[place], line: undefined, handicapList: [] });
   }
 
   protected async goToMatchDetail(matchId: Id): Promise<void> {

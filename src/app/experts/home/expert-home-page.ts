@@ -89,11 +89,14 @@ export class ExpertHomePage {
     rows: await this.#experts.queryInterpretations(this.info()?.memberId ?? '', LATEST),
     hasNext: false,
   }));
-  protected readonly tips = new PagedList<PlanInfo, number>(async (page, gameType) => {
-    const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
-    const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
-    return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
-  });
+  protected readonly tips = new PagedList<PlanInfo, number>(
+    async (page, gameType) => {
+      const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
+      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
+      return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
+    },
+    { empties: true },
+  );
 
   constructor() {
     // Each tab loads when it is first looked at.

@@ -101,7 +101,9 @@ export class VipSpecialV3ListPage extends ShownPage {
   protected readonly days = signal<readonly ListDay[]>([]);
   protected readonly dayNames = computed(() => this.days().map(({ week, dateText }) => `${week} ${dateText}`));
   protected readonly day = computed(() => this.days().findIndex(({ date }) => date === this.query()?.date));
-  protected readonly list = new PagedList<VipSpecialMatch, VipListQuery, Access>((page, query) => this.#load(page, query));
+  protected readonly list = new PagedList<VipSpecialMatch, VipListQuery, Access>((page, query) => this.#load(page, query), {
+    empties: true,
+  });
   /** None until the days are known. */
   protected readonly query = computed(() => this.list.choice() as VipListQuery | undefined);
   protected readonly starting = signal(true);
