@@ -9,7 +9,7 @@ export interface ListPage<Row, Choice = never> {
 }
 
 /** `waiting` and `failed` only while there are no rows to show. */
-export type ListState = 'waiting' | 'rows' | 'empty' | 'failed';
+export type LoadState = 'waiting' | 'rows' | 'empty' | 'failed';
 
 /**
  * The engine of every paged list; overtaken answers are dropped. It holds the choice and its rows together, so that no row
@@ -44,7 +44,7 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   readonly hasNext = this.#hasNext.asReadonly();
   /** The last page asked for failed: the end of the list asks again at the next scroll, not by itself. */
   readonly nextFailed = this.#nextFailed.asReadonly();
-  readonly state = computed<ListState>(() => {
+  readonly state = computed<LoadState>(() => {
     if (this.#rows().length > 0) return 'rows';
     if (this.#loading() === 'first' || this.#outcome() === 'none') return 'waiting';
     return this.#outcome() === 'failed' ? 'failed' : 'empty';

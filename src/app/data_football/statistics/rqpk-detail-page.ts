@@ -6,7 +6,6 @@ import { DataHttp } from '@app/core/http/data-http';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { ShownPage } from '@app/core/screens/shown-page';
 import { Icon } from '@app/ui/icon/icon';
 import { LineMatches } from '@app/ui/league-statistics/line-matches';
 import type { Share } from '@app/ui/league-statistics/share';
@@ -61,7 +60,7 @@ interface Shares {
     }
   `,
 })
-export class RqpkDetailPage extends ShownPage {
+export class RqpkDetailPage {
   readonly #http = inject(DataHttp);
   readonly #alertService = inject(AlertService);
   readonly #nav = inject(NavService);
@@ -105,10 +104,15 @@ export class RqpkDetailPage extends ShownPage {
   );
 
   constructor() {
-    super();
     effect(() => {
-      if (this.shown()) untracked(() => void this.#enter());
+      if (this.league.league.value()) untracked(() => void this.#begin());
     });
+  }
+
+  /** Each entry begins with the newest season, but a match that was opened from here leaves the list as it was. */
+  ionViewWillEnter(): void {
+    if (!this.#isBack && this.league.league.value()) void this.#begin();
+    this.#isBack = false;
   }
 
   protected chooseOdds(place: number): void {
@@ -130,14 +134,8 @@ export class RqpkDetailPage extends ShownPage {
     this.#isBack = true;
   }
 
-  async #enter(): Promise<void> {
-    if (this.#isBack) {
-      this.#isBack = false;
-      return;
-    }
-    if (await this.league.load()) {
-      await this.#first({ season: this.league.seasons()[0], dataType: this.choice().dataType, handicapList: [] });
-    }
+  #begin(): Promise<void> {
+    return this.#first({ season: this.league.seasons()[0], dataType: this.choice().dataType, handicapList: [] });
   }
 
   async #first(choice: Choice): Promise<void> {

@@ -10,7 +10,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import type { ModelPrediction, Verdict } from '../catalog/model-records';
+import type { Verdict } from '../catalog/model-records';
 import { modelName } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 import { DifferenceTrack } from './difference-track';
@@ -25,6 +25,7 @@ import { SpecialDetailResultComponent } from './detail-result';
 import { SpecialDetailHeadComponent } from './match-head';
 import { TrendTrack } from './trend-track';
 import { UpsetChange } from './upset-change';
+import { accepted } from '@app/core/http/answers';
 
 /** What one model says of one match, and the data behind it. The route names the model. */
 @Component({
@@ -65,28 +66,21 @@ export class SpecialDetailPage extends ShownPage {
   readonly num = input<string>();
   protected readonly name = computed(() => modelName(this.type()));
   /** The prediction, and the key to the data behind it. */
-  protected readonly loaded = new LatestAnswer<{ match: ModelPrediction; key?: string }>();
+  protected readonly loaded = new LatestAnswer(
+    () => ({ id: this.matchId(), type: this.type() }),
+    async ({ id, type }) => {
+      const { match, key } = accepted(await this.#special.getMatchPredictionByMatchId(id, type));
+      return match && { match, key };
+    },
+  );
   protected readonly verdict = signal<Verdict | undefined>(undefined);
   protected readonly locked = signal(false);
 
   constructor() {
     super();
-    effect(() => {
-      const [id, type] = [this.matchId(), this.type()];
-      untracked(() => void this.#load(id, type));
-    });
     // Closes this page, not one that was opened above it meanwhile.
     effect(() => {
       if (this.locked() && this.shown()) untracked(() => void this.#nav.pop());
     });
-  }
-
-  async #load(id: string, type: number): Promise<void> {
-    await this.loaded
-      .ask(async () => {
-        const { isSuccess, match, key } = await this.#special.getMatchPredictionByMatchId(id, type);
-        return isSuccess && match ? { match, key } : undefined;
-      })
-      .catch((error: unknown) => console.error(error));
   }
 }

@@ -9,6 +9,7 @@ import { EmptyBlock } from '../lists/empty-block';
 import { PlayerPhoto } from '../pictures/player-photo';
 import { TeamLogo } from '../pictures/team-logo';
 import { OptionSheet, type SheetOption } from '../sheet/option-sheet';
+import type { Loadable } from '@app/core/lists/latest-answer';
 
 export interface PodiumPlayer {
   id: number | string | undefined;
@@ -37,7 +38,8 @@ export class PodiumFrame {
   readonly seasons = input.required<readonly SheetOption[]>();
   readonly seasonPlace = input.required<number>();
   readonly players = input.required<readonly PodiumPlayer[]>();
-  readonly loading = input(false);
+  /** Where the players come from. */
+  readonly answer = input.required<Loadable>();
   /** Each only for another place than the current one. */
   readonly chooseType = output<number>();
   readonly chooseSeason = output<number>();
