@@ -1,25 +1,25 @@
-import type { StandIn } from '../stand-in.ts';
-import { account } from './account.ts';
-import { activities } from './activities.ts';
-import { core } from './core.ts';
-import { dataBasketball } from './data_basketball.ts';
-import { dataFootball } from './data_football.ts';
-import { experts } from './experts.ts';
-import { home } from './home.ts';
-import { interpretations } from './interpretations.ts';
-import { live } from './live.ts';
-import { matchDetailBasketball } from './match_detail_basketball.ts';
-import { matchDetailFootball } from './match_detail_football.ts';
-import { matches } from './matches.ts';
-import { messages } from './messages.ts';
-import { models } from './models.ts';
-import { serviceCenter } from './service_center.ts';
-import { shell } from './shell.ts';
-import { tips } from './tips.ts';
-import { userCenter } from './user_center.ts';
-import { vip } from './vip.ts';
-import { vipModels } from './vip-models.ts';
-import { wallet } from './wallet.ts';
+import type { StandIn } from '../answering.ts';
+import { account } from './account/index.ts';
+import { activities } from './activities/index.ts';
+import { core } from './core/index.ts';
+import { dataBasketball } from './data_basketball/index.ts';
+import { dataFootball } from './data_football/index.ts';
+import { experts } from './experts/index.ts';
+import { home } from './home/index.ts';
+import { interpretations } from './interpretations/index.ts';
+import { live } from './live/index.ts';
+import { matchDetailBasketball } from './match_detail_basketball/index.ts';
+import { matchDetailFootball } from './match_detail_football/index.ts';
+import { matches } from './matches/index.ts';
+import { messages } from './messages/index.ts';
+import { models } from './models/index.ts';
+import { serviceCenter } from './service_center/index.ts';
+import { shell } from './shell/index.ts';
+import { tips } from './tips/index.ts';
+import { userCenter } from './user_center/index.ts';
+import { vip } from './vip/index.ts';
+import { vipModels } from './models/vip.ts';
+import { wallet } from './wallet/index.ts';
 
 /** One file of requests for each area of the app. */
 export const requests: ((server: StandIn) => void)[] = [

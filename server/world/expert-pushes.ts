@@ -1,4 +1,4 @@
-import type { BaoYueOrder, PushOrderInfo, PushPriceOption } from '../../src/app/experts/push/push-types.ts';
+import type { BaoYueOrder, PushOrderInfo, PushPriceOption } from '../../src/app/core/experts/push-types.ts';
 import type { Clock } from './clock.ts';
 import type { Expert, Experts } from './experts.ts';
 import type { User, Users } from './users.ts';

@@ -1,5 +1,5 @@
 import type { MemberModelData } from '../../src/app/models/catalog/model-records.ts';
-import type { ProbabilityChangeRecord, WindMarkInfo } from '../../src/app/models/wind-marks/wind-mark.ts';
+import type { ProbabilityChangeRecord, WindMarkInfo } from '../../src/app/models/wind-marks/wind-mark-info.ts';
 import type { Clock } from './clock.ts';
 import { dayNumber } from './days.ts';
 import type { Sport } from './leagues.ts';

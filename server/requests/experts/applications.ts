@@ -1,7 +1,7 @@
 import type { ExpertApplyStatus } from '../../../src/app/experts/apply/apply-types.ts';
 import { drawPicture } from '../../pictures/pictures.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
-import { loggedIn } from '../logged-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
+import { loggedIn } from '../shared/logged-in.ts';
 
 /** Members who want to sell tips. Nobody reviews them here: tests change `expertApplications` of the world. */
 export function applications(server: StandIn): void {

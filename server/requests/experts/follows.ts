@@ -1,9 +1,9 @@
 import type { FollowEntry } from '../../../src/app/experts/follows/follow-entry.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
 import { readerAt } from '../../world/tip-texts.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
 
 const PAGE_SIZE = 10;
 

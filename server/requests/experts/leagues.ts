@@ -1,11 +1,11 @@
 import type { LeagueHit } from '../../../src/app/experts/leagues/league-types.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 import type { League } from '../../world/leagues.ts';
 import type { Tip } from '../../world/tips.ts';
-import { visitor } from '../logged-in.ts';
-import { gameOf, tipRow } from '../tip-records.ts';
-import { pageOf } from '../tips.ts';
+import { visitor } from '../shared/logged-in.ts';
+import { gameOf, tipRow } from '../tips/records.ts';
+import { pageOf } from '../tips/index.ts';
 import { interpretationRow } from '../interpretations/records.ts';
 
 const DAYS = 30;

@@ -1,7 +1,7 @@
 import type { NoteCheck } from '../../../src/app/experts/notes/note-types.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Note } from '../../world/expert-notes.ts';
-import { loggedIn } from '../logged-in.ts';
+import { loggedIn } from '../shared/logged-in.ts';
 
 const PAGE_SIZE = 10;
 const EMOJI = /<img width="20px" height="20px" src="?assets\/img\/sns\/zenqo_emoji_\d\d\.png"?( alt="[^"<>]*")?>/g;

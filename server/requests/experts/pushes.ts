@@ -1,10 +1,10 @@
-import type { MatchPriceRow, PushBuyNotice, PushedMatch, PushExpertRow, PushMenu } from '../../../src/app/experts/push/push-types.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import type { MatchPriceRow, PushBuyNotice, PushedMatch, PushExpertRow, PushMenu } from '../../../src/app/core/experts/push-types.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import { matchPrice } from '../../world/expert-pushes.ts';
 import { type Expert, rating } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
 import { noteText, readerAt } from '../../world/tip-texts.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 const GRADES: MatchPriceRow[] = [

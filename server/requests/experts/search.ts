@@ -1,5 +1,5 @@
 import type { ExpertSearchRow, HotUserRow } from '../../../src/app/experts/search/search-types.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 
 const PAGE_SIZE = 5;

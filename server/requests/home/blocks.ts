@@ -1,7 +1,7 @@
-import type { BrokeNewsItem } from '../../../src/app/home/news/broke-news.ts';
-import type { StandIn } from '../../stand-in.ts';
-import { visitor } from '../logged-in.ts';
-import { newsOf } from '../match-intelligence.ts';
+import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
+import type { StandIn } from '../../answering.ts';
+import { visitor } from '../shared/logged-in.ts';
+import { newsOf } from '../match_detail_football/intelligence.ts';
 import { placeOfModule } from './module-ids.ts';
 import { interpretations, READING_RACES, readings, tips, tipsOf, videos } from './modules.ts';
 

@@ -1,9 +1,9 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { mediaOf } from '../../world/media.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { World } from '../../world/world.ts';
-import { matchRow } from '../match-rows.ts';
+import { matchRow } from '../shared/match-rows.ts';
 
 const HOT = 8;
 

@@ -1,9 +1,9 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { FREE_FOR, type Tip } from '../../world/tips.ts';
 import { interpretationRow } from '../interpretations/records.ts';
-import { visitor } from '../logged-in.ts';
-import { tipRow } from '../tip-records.ts';
+import { visitor } from '../shared/logged-in.ts';
+import { tipRow } from '../tips/records.ts';
 
 /** What costs nothing and is still to be played. */
 export function freeArea(server: StandIn): void {

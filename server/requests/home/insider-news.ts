@@ -1,10 +1,10 @@
-import type { BrokeNewsAnswer, BrokeNewsReport } from '../../../src/app/home/news/broke-news.ts';
+import type { BrokeNewsAnswer, BrokeNewsReport } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import type { Match } from '../../world/schedule.ts';
-import { visitor } from '../logged-in.ts';
-import { newsOf } from '../match-intelligence.ts';
+import { visitor } from '../shared/logged-in.ts';
+import { newsOf } from '../match_detail_football/intelligence.ts';
 
 const PAGE = 10;
 const DAYS = 3;

@@ -1,7 +1,7 @@
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { mediaOf } from '../../world/media.ts';
-import { matchRow } from '../match-rows.ts';
+import { matchRow } from '../shared/match-rows.ts';
 
 const SHOWN = 12;
 

@@ -10,7 +10,7 @@ import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { interpretationRow } from '../interpretations/records.ts';
-import { gameOf, lookersOf, returnOf, tipRow } from '../tip-records.ts';
+import { gameOf, lookersOf, returnOf, tipRow } from '../tips/records.ts';
 import { moduleId } from './module-ids.ts';
 
 export const READING_RACES = moduleId(20, 2);

@@ -2,7 +2,7 @@ import type { HomeSortTab, HomeTemplate } from '../../../src/app/home/records.ts
 import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
 import type { AllVideoJdItem } from '../../../src/app/interpretations/videos/video-jiedu-service.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';

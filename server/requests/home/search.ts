@@ -11,7 +11,7 @@ import type {
   SuggestionsAnswer,
 } from '../../../src/app/home/search/search-records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';

@@ -1,10 +1,10 @@
 import type { HomeAdItem, HomeModule, HomeTabEntry, HomeTemplate } from '../../../src/app/home/records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import type { League } from '../../world/leagues.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
-import { visitor } from '../logged-in.ts';
+import { visitor } from '../shared/logged-in.ts';
 import { moduleId } from './module-ids.ts';
 import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
 import { messagesOn } from './news.ts';

@@ -1,12 +1,12 @@
 import type { HomeAdItem, HomeModule, HomeTemplate } from '../../../src/app/home/records.ts';
 import type { MonthExpertMsg, MonthExpertRow } from '../../../src/app/home/tips-home/month-experts.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { StandIn } from '../../stand-in.ts';
+import type { StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 import type { Sport } from '../../world/leagues.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
-import { visitor } from '../logged-in.ts';
+import { visitor } from '../shared/logged-in.ts';
 import { moduleId } from './module-ids.ts';
 import { readings, tips, videos } from './modules.ts';
 import { keyed, messages } from './templates.ts';

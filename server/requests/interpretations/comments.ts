@@ -1,9 +1,9 @@
 import type { SnsReplyInfo } from '../../../src/app/interpretations/replays/comments/sns-reply-info.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import { Random } from '../../world/random.ts';
 import { noteText, readerAt } from '../../world/tip-texts.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
 
 const ANSWERS = 100;
 

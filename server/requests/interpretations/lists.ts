@@ -1,13 +1,13 @@
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { LotteryIssue } from '../../../src/app/interpretations/jiedu-info.ts';
-import type { Ask, StandIn } from '../../stand-in.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import type { Article } from '../../world/articles.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { hitRate } from '../../world/experts.ts';
 import { issueOf } from '../../world/fourteen.ts';
 import { Random } from '../../world/random.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
-import { pageOf } from '../tips.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { pageOf } from '../tips/index.ts';
 import { interpretationRow, lookersOf, privateRow } from './records.ts';
 
 const DAY = 24 * 60 * 60 * 1000;

@@ -1,11 +1,11 @@
 import type { EvaluateItem, InterNoteItem } from '../../../src/app/interpretations/jiedu-info.ts';
-import { Refusal, type StandIn } from '../../stand-in.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import type { Article } from '../../world/articles.ts';
 import { AMOUNT_OFF } from '../../world/coupons.ts';
 import { Random } from '../../world/random.ts';
 import { noteText, readerAt } from '../../world/tip-texts.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
-import { pageOf } from '../tips.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { pageOf } from '../tips/index.ts';
 
 const MINUTE = 60_000;
 

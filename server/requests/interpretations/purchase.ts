@@ -1,10 +1,10 @@
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import { AMOUNT_OFF } from '../../world/coupons.ts';
 import type { User } from '../../world/users.ts';
 import type { Movement } from '../../world/wallet.ts';
-import { loggedIn } from '../logged-in.ts';
-import { paymentKey } from '../wallet.ts';
+import { loggedIn } from '../shared/logged-in.ts';
+import { paymentKey } from '../wallet/index.ts';
 import { interpretationDetail, scopeOf } from './records.ts';
 
 /** How something was opened, as lists of it tell. */

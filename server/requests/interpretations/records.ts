@@ -8,7 +8,7 @@ import type { Match } from '../../world/schedule.ts';
 import { type Pick, PLAY_NAMES } from '../../world/tip-plays.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
-import { returnOf } from '../tip-records.ts';
+import { returnOf } from '../tips/records.ts';
 
 const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
 const LOTTERY = { 3: { gameId: 401, gameDesc: '十四场' }, 4: { gameId: 402, gameDesc: '任选9' } };

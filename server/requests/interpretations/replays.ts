@@ -1,10 +1,10 @@
 import type { ReplayDetail } from '../../../src/app/interpretations/replays/replay-info.ts';
-import { Refusal, type Ask, type StandIn } from '../../stand-in.ts';
+import { Refusal, type Ask, type StandIn } from '../../answering.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/schedule.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import { messageOn, messagesOn } from '../home/news.ts';
-import { loggedIn, visitor } from '../logged-in.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { interpretationRow, privateRow } from './records.ts';
 
 const PAGE = 10;

@@ -1,10 +1,10 @@
 import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from '../../../src/app/interpretations/videos/video-info.ts';
 import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import { type Ask, Refusal, type StandIn } from '../../stand-in.ts';
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 import { messageOn, messagesOn } from '../home/news.ts';
-import { visitor } from '../logged-in.ts';
+import { visitor } from '../shared/logged-in.ts';
 import { clip } from './replays.ts';
 import { privateRow } from './records.ts';
 

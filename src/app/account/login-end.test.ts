@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { VmoxCacheService } from '@app/core/storage/vmox-cache';
+import { VmoxCacheService } from '@app/core/storage/vmox-cache-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 
 import { LoginEnd } from './login-end';

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { StorageService } from '@app/core/storage/storage-service';
-import { VmoxCacheService } from '@app/core/storage/vmox-cache';
+import { VmoxCacheService } from '@app/core/storage/vmox-cache-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ZenqoClient } from '@app/platform/zenqo-client';
 

@@ -3,6 +3,6 @@ import type { Routes } from '@angular/router';
 export const activitiesRoutes: Routes = [
   {
     path: 'match-packet/packet',
-    loadComponent: () => import('./red-packets/match-red-packets-page').then(m => m.MatchRedPacketsComponent),
+    loadComponent: () => import('./red-packets/match-red-packets').then(m => m.MatchRedPacketsComponent),
   },
 ];

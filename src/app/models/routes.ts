@@ -37,12 +37,12 @@ const vipDetailPages: Routes = Object.entries({
   loadComponent: () => import('./vip/detail/vip-detail-page').then(m => m.VipDetailPage),
 }));
 
-const loadVipList = () => import('./vip/list/vip-list-page').then(m => m.VipSpecialV3ListPage);
+const loadVipList = () => import('./vip/list/vip-special-v3-list-page').then(m => m.VipSpecialV3ListPage);
 
 export const modelsRoutes: Routes = [
   { path: 'special', pathMatch: 'full', loadComponent: loadHome },
   { path: 'special/index', loadComponent: loadHome },
-  { path: 'special/list', loadComponent: () => import('./list/special-list-page').then(m => m.SpecialV3ListPage) },
+  { path: 'special/list', loadComponent: () => import('./list/special-v3-list-page').then(m => m.SpecialV3ListPage) },
   {
     path: 'special/looked',
     canActivate: [UserPageGuard],
@@ -65,6 +65,6 @@ export const modelsRoutes: Routes = [
   ...vipDetailPages,
   {
     path: 'vip-special/introduce',
-    loadComponent: () => import('./vip/introduce/vip-introduce-page').then(m => m.VipSpecialIntroducePage),
+    loadComponent: () => import('./vip/introduce/vip-special-introduce-page').then(m => m.VipSpecialIntroducePage),
   },
 ];

@@ -13,7 +13,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
-import { VmoxCacheService } from '@app/core/storage/vmox-cache';
+import { VmoxCacheService } from '@app/core/storage/vmox-cache-service';
 import type { LoginPicture } from '@app/core/user-center/records';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';

@@ -1,4 +1,4 @@
-import type { RecentLogin } from '@app/core/storage/vmox-cache';
+import type { RecentLogin } from '@app/core/storage/vmox-cache-service';
 
 /** The recent logins that the form can take: phone numbers for an SMS code, else whatever was used among the last four. */
 export function recentAccounts(logins: RecentLogin[] | false, forSms: boolean): RecentLogin[] {

@@ -5,7 +5,7 @@ import { Events } from '../events/events';
 import { AppHttp } from '../http/app-http';
 import { RootService } from '../root/root-service';
 import { StorageService } from '../storage/storage-service';
-import { VmoxCacheService } from '../storage/vmox-cache';
+import { VmoxCacheService } from '../storage/vmox-cache-service';
 
 /** What callers may ask of the login popup. */
 export interface LoginParams {

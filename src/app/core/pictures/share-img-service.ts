@@ -7,7 +7,7 @@ import { RootService } from '../root/root-service';
 import type { UserInfo } from '../root/user-info';
 import { ShareService } from '../sharing/share-service';
 import { DownloadService, NO_USER_PICTURE } from './download-service';
-import { PageCaptureService } from './page-capture';
+import { PageCaptureService } from './page-capture-service';
 import { wait } from './wait';
 
 /** Turns a part of the screen into a picture to share or to save. */

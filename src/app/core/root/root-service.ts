@@ -6,7 +6,7 @@ import { BrowserService } from '../browser/browser-service';
 import { AppConfig } from '../config/app-config';
 import { completePromotion, type Promotion, promotionDefaults } from '../constants/promotion';
 import { toDecimal2 } from '../storage/money';
-import { VmoxCacheService } from '../storage/vmox-cache';
+import { VmoxCacheService } from '../storage/vmox-cache-service';
 import type { UserCenterAnswer, UserInfo, VipInfo } from './user-info';
 
 export interface AppInfo {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { toDecimal2 } from './money';
 import { SessionStorageService, StorageService } from './storage-service';
-import { VmoxCacheService } from './vmox-cache';
+import { VmoxCacheService } from './vmox-cache-service';
 
 describe('storage', () => {
   it('tells absent values from stored ones', () => {

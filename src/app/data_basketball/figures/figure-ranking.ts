@@ -4,7 +4,7 @@ import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { SideMenu } from '@app/ui/strips/side-menu';
+import { SideMenu } from '@app/ui/data/strips/side-menu';
 
 import type { Id } from '../records';
 import type { FigureKind } from './kinds';

@@ -7,15 +7,15 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import { LeagueFrame } from '@app/ui/league-frame/league-frame';
+import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';
 
 import { bkLeagueInfo } from '../league-info';
 import { BkLeagueTab, openingTab } from './bk-league-tab';
-import { LeaguePlayersPage } from './players/league-players';
-import { LeagueRankingPage } from './ranking/league-ranking';
-import { LeagueSchedulePage } from './schedule/league-schedule';
+import { LeaguePlayersPage } from './players/league-players-page';
+import { LeagueRankingPage } from './ranking/league-ranking-page';
+import { LeagueSchedulePage } from './schedule/league-schedule-page';
 import { StatisticsBkComponent } from './statistics-entry/statistics-bk';
-import { LeagueTeamsPage } from './teams/league-teams';
+import { LeagueTeamsPage } from './teams/league-teams-page';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 

@@ -15,11 +15,11 @@ import { Tabs } from '@app/ui/strips/tabs';
 
 import { bkLeagueInfo } from '../league-info';
 import type { Id } from '../records';
-import { PlayerBasicPage } from './basic/player-basic';
-import { PlayerCareerPage } from './career/player-career';
-import { PlayerRecordPage } from './record/player-record';
+import { PlayerBasicPage } from './basic/player-basic-page';
+import { PlayerCareerPage } from './career/player-career-page';
+import { PlayerRecordPage } from './record/player-record-page';
 import type { BkPlayerInfo } from './records';
-import { PlayerSchedulePage } from './schedule/player-schedule';
+import { PlayerSchedulePage } from './schedule/player-schedule-page';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 /** Links name the tab by its number or its key. */

@@ -2,7 +2,7 @@ import { computed, linkedSignal, inject } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import type { Pick } from '@app/ui/strips/pick-bar';
+import type { Pick } from '@app/ui/data/strips/pick-bar';
 
 import type { BkLeagueSeasons, BkSeason, Id } from '../records';
 import { SeasonStages } from './season-stages';

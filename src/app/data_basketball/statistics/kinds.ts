@@ -1,6 +1,6 @@
 import type { SportsAnswer } from '@app/core/http/answers';
 import type { BtDataService } from '@app/core/sports/bt-data-service';
-import type { Share } from '@app/ui/league-statistics/share';
+import type { Share } from '@app/ui/data/league-statistics/share';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
 import type { Id } from '../records';

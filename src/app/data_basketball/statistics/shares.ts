@@ -1,4 +1,4 @@
-import type { Share } from '@app/ui/league-statistics/share';
+import type { Share } from '@app/ui/data/league-statistics/share';
 
 /** Each value's part of their sum in whole percent; none of nothing. */
 export function percentages(values: readonly unknown[]): number[] {

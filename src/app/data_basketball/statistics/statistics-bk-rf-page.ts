@@ -7,13 +7,13 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { Icon } from '@app/ui/icon/icon';
-import { LineMatches } from '@app/ui/league-statistics/line-matches';
-import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
+import { LineMatches } from '@app/ui/data/league-statistics/line-matches';
+import { StatisticsFrame } from '@app/ui/data/league-statistics/statistics-frame';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { type BkLeagueMatchRow, type Id, oddsFields } from '../records';
 import { BkStatisticsSeason } from './bk-statistics-season';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import type { SportsAnswer } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import type { RankEntry } from '@app/ui/league-rank-chart/rank-points';
+import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
 
 import type { BkLeagueMatchRow, Id } from '../records';
 import type { BkTeamPlayers, BkTeamTrend } from './records';

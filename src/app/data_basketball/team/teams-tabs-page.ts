@@ -14,12 +14,12 @@ import { Tabs } from '@app/ui/strips/tabs';
 
 import { bkLeagueInfo } from '../league-info';
 import { type BkLeagueInfo, type BkSeason, type Id, sameId } from '../records';
-import { TeamsDataPage } from './data/team-data';
-import { TeamsInfoPage } from './info/team-info';
-import { TeamsMemberPage } from './member/team-member';
-import { TeamsRankingPage } from './ranking/team-ranking';
+import { TeamsDataPage } from './data/teams-data-page';
+import { TeamsInfoPage } from './info/teams-info-page';
+import { TeamsMemberPage } from './member/teams-member-page';
+import { TeamsRankingPage } from './ranking/teams-ranking-page';
 import type { BkTeamInfo } from './records';
-import { TeamsSchedulePage } from './schedule/team-schedule';
+import { TeamsSchedulePage } from './schedule/teams-schedule-page';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 /** Links name the tab by its number; the first two are both halves of the schedule. */

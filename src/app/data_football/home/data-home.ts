@@ -13,7 +13,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { CountryListNewComponent } from '../browse/country-list-new';
 import type { LeagueItem } from '../browse/league-item';

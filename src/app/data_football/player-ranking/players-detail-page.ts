@@ -5,7 +5,7 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
-import { PodiumFrame, type PodiumPlayer } from '@app/ui/podium/podium-frame';
+import { PodiumFrame, type PodiumPlayer } from '@app/ui/data/podium/podium-frame';
 
 import type { Id, LeagueSeason, PlayerRankRow } from '../records';
 

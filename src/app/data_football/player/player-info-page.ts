@@ -13,7 +13,7 @@ import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
 import { ListState } from '@app/ui/lists/list-state';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
-import { MatchFilter } from '@app/ui/strips/match-filter';
+import { MatchFilter } from '@app/ui/data/strips/match-filter';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import type { Id, LeagueInfoSimple } from '../records';

@@ -6,11 +6,11 @@ import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
-import type { Share } from '@app/ui/league-statistics/share';
-import { ShareBars } from '@app/ui/league-statistics/share-bars';
-import { ShareRings } from '@app/ui/league-statistics/share-rings';
-import { StatisticsFrame } from '@app/ui/league-statistics/statistics-frame';
-import { type TeamFigures, TeamFiguresTable } from '@app/ui/league-statistics/team-figures';
+import type { Share } from '@app/ui/data/league-statistics/share';
+import { ShareBars } from '@app/ui/data/league-statistics/share-bars';
+import { ShareRings } from '@app/ui/data/league-statistics/share-rings';
+import { StatisticsFrame } from '@app/ui/data/league-statistics/statistics-frame';
+import { type TeamFigures, TeamFiguresTable } from '@app/ui/data/league-statistics/team-figures-table';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 

@@ -15,7 +15,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListState } from '@app/ui/lists/list-state';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { MatchFilter } from '@app/ui/strips/match-filter';
+import { MatchFilter } from '@app/ui/data/strips/match-filter';
 import { Segment } from '@app/ui/strips/segment';
 
 import { LeagueDataScoreComponent } from '../league/score/league-data-score';

@@ -8,7 +8,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import { LevelIcon } from '../level-icon';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import type { FollowEntry } from './follow-entry';
 
 const SHORT = 1500;

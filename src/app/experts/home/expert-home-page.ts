@@ -21,11 +21,11 @@ import { ListState } from '@app/ui/lists/list-state';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { Tabs } from '@app/ui/strips/tabs';
 
-import { CommentScoreComponent } from '../comment-score';
-import { LevelIcon } from '../level-icon';
-import { StrengthIconComponent } from '../strength-icon';
-import type { ExpertInfo } from './expert-info';
-import { ExpertService } from './expert-service';
+import { CommentScoreComponent } from '@app/ui/experts/comment-score';
+import { LevelIcon } from '@app/ui/experts/level-icon';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
+import type { ExpertInfo } from '@app/core/experts/expert-info';
+import { ExpertService } from '@app/core/experts/expert-service';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
 

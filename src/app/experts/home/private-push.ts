@@ -4,8 +4,8 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { Icon } from '@app/ui/icon/icon';
 
-import { ExpertPushService } from '../push/expert-push-service';
-import type { PushedMatch, PushMenu } from '../push/push-types';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { PushedMatch, PushMenu } from '@app/core/experts/push-types';
 
 /** The matches that an expert sent today to those who ordered him, and the way to an order. */
 @Component({

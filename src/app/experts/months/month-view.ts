@@ -1,6 +1,6 @@
 import { formatDate } from '@app/core/dates/date-format';
 
-import type { BaoYueOrder } from '../push/push-types';
+import type { BaoYueOrder } from '@app/core/experts/push-types';
 
 const STATES = ['未付费', '未使用', '使用中', '已完成'];
 const IN_USE = 2;

@@ -15,13 +15,13 @@ import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { Menu } from '@app/ui/menu/menu';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 
-import { LevelIcon } from '../level-icon';
-import { ExpertPushService } from '../push/expert-push-service';
-import type { BaoYueFilter } from '../push/push-types';
-import { StrengthIconComponent } from '../strength-icon';
+import { LevelIcon } from '@app/ui/experts/level-icon';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { BaoYueFilter } from '@app/core/experts/push-types';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { type MonthView, monthView } from './month-view';
 
 const STATES = [

@@ -10,17 +10,17 @@ import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-link
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
-import { MessageText } from '@app/live';
+import { MessageText } from '@app/ui/chat-text/message-text';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import { LevelIcon } from '../level-icon';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ExpertNoteService } from './expert-note-service';
-import { openNoteReply } from './note-reply';
+import { openNoteReply } from './expert-note-reply';
 import { NoteDisplay, type TjInterNote } from './note-types';
 
 const SHORT = 1500;

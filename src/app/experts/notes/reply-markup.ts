@@ -1,5 +1,5 @@
 import { markup, type Markup } from '@app/core/overlays/markup';
-import { messagePieces } from '@app/live';
+import { messagePieces } from '@app/ui/chat-text/message-text';
 
 const MOST = 200;
 

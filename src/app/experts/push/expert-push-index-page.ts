@@ -8,12 +8,12 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import { CommentScoreComponent } from '../comment-score';
-import { LevelIcon } from '../level-icon';
-import { StrengthIconComponent } from '../strength-icon';
-import { PushBenefits } from './benefits';
-import { ExpertPushService } from './expert-push-service';
-import type { PushExpertRow } from './push-types';
+import { CommentScoreComponent } from '@app/ui/experts/comment-score';
+import { LevelIcon } from '@app/ui/experts/level-icon';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
+import { PushBenefits } from './push-benefits';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { PushExpertRow } from '@app/core/experts/push-types';
 
 const SPORTS = [
   { qiuFlag: 1, name: '足球', rfc: 'zjbydgjhy-zqtab' },

@@ -16,13 +16,13 @@ import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center'
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import { CommentScoreComponent } from '../comment-score';
-import { LevelIcon } from '../level-icon';
-import { StrengthIconComponent } from '../strength-icon';
-import { PushBenefits } from './benefits';
-import { ExpertPushService } from './expert-push-service';
-import { PushOrdering } from './push-order';
-import type { PushMenu } from './push-types';
+import { CommentScoreComponent } from '@app/ui/experts/comment-score';
+import { LevelIcon } from '@app/ui/experts/level-icon';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
+import { PushBenefits } from './push-benefits';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import { PushOrdering } from './push-ordering';
+import type { PushMenu } from '@app/core/experts/push-types';
 
 const SHORT = 1500;
 const MONTH = 30;

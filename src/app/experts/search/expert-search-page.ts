@@ -9,7 +9,7 @@ import { SearchWords } from '@app/ui/fields/search-words';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import { LevelIcon } from '../level-icon';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ExpertSearchService } from './expert-search-service';
 import type { ExpertSearchRow, HotUserRow } from './search-types';
 

@@ -15,7 +15,7 @@ import { rankingOf, styleOf } from '../modules';
 import type { HomeAdItem, HomeModuleConfig, HomeSortTab } from '../records';
 import { AdCards } from './ad-cards';
 import type { DiscoveryHost } from './discovery-host';
-import { HomeExpertListItemComponent } from './home-expert-strip';
+import { HomeExpertListItemComponent } from './home-expert-list-item';
 import { HomeNewsComponent } from './home-news';
 import { HomeVideoJdListComponent } from './home-video-jd-list';
 import { InsiderTeaser } from './insider-teaser';

@@ -17,7 +17,7 @@ import { FloatAdIconComponent } from '@app/ui/float-ad/float-ad-icon';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { DiscoveryBlocks } from '../blocks/discovery-blocks';
 import type { DiscoveryHost } from '../blocks/discovery-host';

@@ -14,7 +14,7 @@ import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { HomeService } from '../home-service';
 import { PlanSpecialService } from './plan-special-service';

@@ -8,7 +8,7 @@ import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { BrokeNewsList } from './broke-news-list';
 

@@ -16,7 +16,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { HomeVideoJdListComponent } from '../blocks/home-video-jd-list';
 import { HomeService } from '../home-service';

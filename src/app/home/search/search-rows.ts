@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavService } from '@app/core/navigation/nav-service';
-import { StrengthIconComponent } from '@app/experts';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';

@@ -11,7 +11,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { HomeFocusPictureComponent } from '../focus-picture/home-focus-picture';
 import { HomePageBase } from '../home-page-base';

@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
-import { StrengthIconComponent } from '@app/experts';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 

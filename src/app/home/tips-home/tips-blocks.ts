@@ -11,7 +11,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { AdCards } from '../blocks/ad-cards';
-import { HomeExpertListItemComponent } from '../blocks/home-expert-strip';
+import { HomeExpertListItemComponent } from '../blocks/home-expert-list-item';
 import { HomeVideoJdListComponent } from '../blocks/home-video-jd-list';
 import { RankingLinks } from '../blocks/ranking-links';
 import { SortTabs } from '../blocks/sort-tabs';

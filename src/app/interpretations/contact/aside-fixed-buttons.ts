@@ -5,7 +5,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
 
-import { openServiceContact } from './service-contact';
+import { openServiceContact } from './service-contact-modal';
 
 /** The way to the customer service, floating over a page. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
 
-import { CommentScoreComponent } from '@app/experts';
+import { CommentScoreComponent } from '@app/ui/experts/comment-score';
 
 import { wholePercent } from '../interpretation-list/interpretation-view';
 import type { ExpertScore } from '../jiedu-info';

@@ -5,7 +5,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { ReaderNote } from '@app/experts';
+import { ReaderNote } from '@app/ui/experts/reader-note';
 import { ListEnd } from '@app/ui/lists/list-end';
 
 import type { InterNoteItem, JieduInfo } from '../jiedu-info';

@@ -6,7 +6,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { LOOK_WAYS } from '../interpretation-list/interpretation-view';
-import { openJieduContent } from '../private/jiedu-content';
+import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 
 /** An opened interpretation without a page of its own. Times are milliseconds. */
 export interface LookedJieduItem {

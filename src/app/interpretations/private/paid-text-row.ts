@@ -8,7 +8,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 
 import type { ZxJieduItem } from '../jiedu-info';
 import { type JieduPayRequest, openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
-import { openJieduContent } from './jiedu-content';
+import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 
 /** A short text that an expert sells until a deadline. A tap unlocks or shows it. */
 @Directive()

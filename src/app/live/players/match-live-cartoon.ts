@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 
 import { MediaFrame } from './media-frame';
-import { SafeResourceUrlPipe } from './safe-resource-url';
+import { SafeResourceUrlPipe } from './safe-resource-url-pipe';
 
 /** The animation of a match: a provider's page, as wide as its place and in the proportions it is laid out for. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, ElementRef, inject, input, type OnInit, output, signal } from '@angular/core';
 
 import { MediaFrame } from './media-frame';
-import { SafeResourceUrlPipe } from './safe-resource-url';
+import { SafeResourceUrlPipe } from './safe-resource-url-pipe';
 
 /** The official live video of a match: a provider's page that is told how wide it is. */
 @Component({

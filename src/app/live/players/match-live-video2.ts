@@ -15,7 +15,7 @@ import {
 import { ScreenOrientation } from '@app/platform/screen-orientation';
 import { Icon } from '@app/ui/icon/icon';
 
-import type { LiveRoom } from '../match-page/match-media';
+import type { LiveRoom } from '../match-media';
 import { flvPlayer, hlsPlayer, type StreamPlayer } from './stream-player';
 
 const LIVE = 1;

@@ -5,7 +5,7 @@ import { vi } from 'vitest';
 
 import { ScreenOrientation } from '@app/platform/screen-orientation';
 import { MediaFrame } from './media-frame';
-import { SafeResourceUrlPipe } from './safe-resource-url';
+import { SafeResourceUrlPipe } from './safe-resource-url-pipe';
 
 describe('pages of media providers', () => {
   it('turn the screen only from the frame that shows them, and leave it upright', () => {

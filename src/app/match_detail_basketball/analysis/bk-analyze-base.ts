@@ -4,14 +4,14 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import type { Id } from '@app/matches';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkComingGames } from './bk-coming-games';
 import { BkOddsSummary } from './bk-odds-summary';
 import { BkMatchFightComponent } from './games/bk-match-fight';
 import { BkMatchStateComponent } from './games/bk-match-state';
-import { BkStandingsCard } from './standings/bk-standings';
+import { BkStandingsCard } from './standings/bk-standings-card';
 
 /** 基本面: standings, meetings, form and odds before the match. Each card loads what it shows. */
 @Component({

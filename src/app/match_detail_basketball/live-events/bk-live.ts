@@ -11,12 +11,12 @@ import { MatchStatus } from '@app/core/sports/match-status';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { TimelyScoreDataComponent } from '@app/live';
 import type { Id } from '@app/matches';
-import { VersusRow } from '@app/ui/match-analysis/versus-row';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VersusRow } from '@app/ui/match/analysis/versus-row';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkMatchDetailService } from '../data/bk-match-detail-service';
-import { FightState } from '@app/ui/match-analysis/fight-state';
+import { FightState } from '@app/ui/match/analysis/fight-state';
 import { type BkMatchStanding, getLQDataMax, sortedPlayers, teamRows } from './box-score';
 import { BkScoreMapComponent } from './bk-score-map';
 import { PlayerTable } from './player-table';

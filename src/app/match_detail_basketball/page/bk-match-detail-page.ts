@@ -4,7 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateUtil } from '@app/core/dates/date-texts';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
-import { DetailTab, type HeaderTeam, HeaderType, LiveSidebarComponent, MatchDetailBase, MatchHeader } from '@app/live';
+import { DetailTab, type HeaderTeam, HeaderType, LiveSidebarComponent, MatchDetailBase, MatchHeader } from '@app/match_detail_football';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkPageComponent } from './bk-page';

@@ -2,7 +2,8 @@ import { Component, computed, inject, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import { ChatRoomComponent, DetailTab, DetailTabHost, type RoomsStrip } from '@app/live';
+import { DetailTab, DetailTabHost, type RoomsStrip } from '@app/match_detail_football';
+import { ChatRoomComponent } from '@app/live';
 
 import { BkAnalyzeBaseComponent } from '../analysis/bk-analyze-base';
 import { BkAnalyzeTechnicalComponent } from '../analysis/comparison/bk-analyze-technical';

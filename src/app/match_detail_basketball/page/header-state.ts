@@ -1,5 +1,5 @@
 import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
-import { headerScore, type HeaderState, type HeaderTeam } from '@app/live';
+import { headerScore, type HeaderState, type HeaderTeam } from '@app/match_detail_football';
 
 import { type BkMatchDetail, pointsOf } from '../data/bk-match-detail';
 

@@ -5,7 +5,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/matches';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 import { type AiTidianRecord, queryMatchAiTidian } from './ai-hint';

@@ -5,7 +5,7 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/matches';
-import { type ComingMatch, ComingMatchTable } from '@app/ui/match-analysis/coming-match-table';
+import { type ComingMatch, ComingMatchTable } from '@app/ui/match/analysis/coming-match-table';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 import type { FtMatchDetail } from '../ft-match-detail';

@@ -18,8 +18,8 @@ import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
-import { FightState } from '@app/ui/match-analysis/fight-state';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { FightState } from '@app/ui/match/analysis/fight-state';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
 import { MemberOffer } from '../membership/member-offer';

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 
 import { NavPushDirective } from '@app/core/navigation/nav-links';
-import type { BrokeNewsItem } from '@app/home';
+import type { BrokeNewsItem } from './broke-news';
 import { Icon } from '@app/ui/icon/icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 

@@ -5,7 +5,7 @@ import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
-import { BrokeNewsService } from '@app/home';
+import { BrokeNewsService } from './broke-news-service';
 import { MatchDetailService } from '@app/matches';
 import { VipService } from '@app/vip';
 

@@ -10,12 +10,13 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import { type BrokeNewsItem, BrokeNewsService } from '@app/home';
+import type { BrokeNewsItem } from './broke-news';
+import { BrokeNewsService } from './broke-news-service';
 import { MatchDetailService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { ListState } from '@app/ui/lists/list-state';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { MemberOffer } from '../membership/member-offer';
 import { InjuryReport } from './injury-report';

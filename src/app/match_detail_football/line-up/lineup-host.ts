@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import type { Id } from '@app/matches';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 import { MatchDetailArrangeComponent } from './match-detail-arrange';

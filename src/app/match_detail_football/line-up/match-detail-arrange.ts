@@ -7,7 +7,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import { type Id, MatchDetailService } from '@app/matches';
-import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
+import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { numberWithUnit } from '@app/ui/pipes/number-unit-pipe';
 

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
+import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 
 import type { MatchEvent } from '../live-events/timeline';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
+import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 
 /** What the icons of match events mean. */
 @Component({

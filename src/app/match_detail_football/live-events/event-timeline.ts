@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, output, signal } from '@angular/core';
 
-import { isGoal } from '@app/ui/event-gif-viewer/event-gif';
-import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
+import { isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
+import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { Switch } from '@app/ui/switch/switch';
 
 import type { FtMatchDetail } from '../ft-match-detail';

@@ -13,10 +13,10 @@ import { MatchStatus } from '@app/core/sports/match-status';
 import { SessionStorageService } from '@app/core/storage/storage-service';
 import { TimelyScoreDataComponent } from '@app/live';
 import { type Id, MatchDetailService } from '@app/matches';
-import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
-import { openEventGifs } from '@app/ui/event-gif-viewer/event-gif-viewer';
+import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
+import { openEventGifs } from '@app/ui/match/event-gif-viewer/event-gif-viewer';
 import { ListState } from '@app/ui/lists/list-state';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
 import type { FtMatchDetail } from '../ft-match-detail';

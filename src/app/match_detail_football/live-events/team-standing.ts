@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 
 import { StatCompareItem } from '@app/core/sports/stat-compare-item';
 import type { Id } from '@app/matches';
-import { VersusRow } from '@app/ui/match-analysis/versus-row';
+import { VersusRow } from '@app/ui/match/analysis/versus-row';
 
 const ATTACK = {
   assists: '助攻',

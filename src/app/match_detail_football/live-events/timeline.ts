@@ -1,4 +1,4 @@
-import { type EventGif, isGoal } from '@app/ui/event-gif-viewer/event-gif';
+import { type EventGif, isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 

@@ -2,7 +2,9 @@ import { Component, computed, inject, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import { ChatRoomComponent, DetailTab, DetailTabHost, type RoomsStrip } from '@app/live';
+import { DetailTab } from './detail-tab';
+import { DetailTabHost, type RoomsStrip } from './detail-tab-host';
+import { ChatRoomComponent } from '@app/live';
 import { Segment } from '@app/ui/strips/segment';
 
 import { AnalysisBasicsComponent } from '../analysis/analysis-basics';
@@ -12,9 +14,9 @@ import type { FtMatchDetail } from '../ft-match-detail';
 import { MatchDetailFootballInfoComponent } from '../intelligence/match-detail-football-info';
 import { LineupHostComponent } from '../line-up/lineup-host';
 import { MatchDetailFootballLiveEventComponent } from '../live-events/match-detail-football-live-event';
-import { MatchDetailFootballDxqOddComponent } from '../odds/dxq-odd';
-import { MatchDetailFootballEuropeOddComponent } from '../odds/europe-odd';
-import { MatchDetailFootballYpOddComponent } from '../odds/yp-odd';
+import { MatchDetailFootballDxqOddComponent } from '../odds/match-detail-football-dxq-odd';
+import { MatchDetailFootballEuropeOddComponent } from '../odds/match-detail-football-europe-odd';
+import { MatchDetailFootballYpOddComponent } from '../odds/match-detail-football-yp-odd';
 
 /** The parts of the tabs that have several, each with its click key. */
 const PARTS: Partial<Record<number, Readonly<Record<string, string>>>> = {

@@ -1,5 +1,5 @@
 import { FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
-import { headerScore, type HeaderState, type HeaderTeam } from '@app/live';
+import { headerScore, type HeaderState, type HeaderTeam } from './header/header-state';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 

@@ -4,7 +4,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
-import { DetailTab, type HeaderTeam, HeaderType, LiveSidebarComponent, MatchDetailBase, MatchHeader } from '@app/live';
+import { DetailTab } from './detail-tab';
+import type { HeaderTeam } from './header/header-state';
+import { HeaderType, MatchDetailBase } from './match-detail-base';
+import { LiveSidebarComponent } from '../switch-match/live-sidebar';
+import { MatchHeader } from './header/match-header';
 import { MatchDetailService } from '@app/matches';
 
 import { type FtMatchDetail, noteText, scoresOf } from '../ft-match-detail';

@@ -12,7 +12,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { MsgService } from '../msg-service';
 import { type MsgCount, MsgKind, TAB_KINDS } from '../msg-types';

@@ -11,7 +11,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 
-import { MsgListBase } from '../message-list';
+import { MsgListBase } from '../msg-list-base';
 import type { MsgRow } from '../msg-types';
 import { tabCard } from './tab-card';
 

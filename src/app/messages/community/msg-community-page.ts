@@ -5,15 +5,15 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
-import { LevelIcon } from '@app/experts';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import { MsgListBase } from '../message-list';
+import { MsgListBase } from '../msg-list-base';
 import { MsgKind } from '../msg-types';
 import { communityCard } from './community-card';
 

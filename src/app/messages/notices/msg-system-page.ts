@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 
 import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
-import { openJieduContent } from '@app/interpretations';
+import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 import { UserMoneyService } from '@app/wallet';
 
 import { MsgKind, type MsgRow } from '../msg-types';

@@ -6,7 +6,7 @@ import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { Segment } from '@app/ui/strips/segment';
 
 import type { KellyRow } from '../catalog/detail-records';
-import { percent, twoDecimals } from './card-detail';
+import { percent, twoDecimals } from './special-card-detail';
 import { type CompanyPage, CompanyRows } from './company-rows';
 import { closestKelly, smallest } from './kelly-picks';
 

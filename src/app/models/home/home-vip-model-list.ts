@@ -3,7 +3,7 @@ import { Component, effect, inject, input, signal, untracked } from '@angular/co
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { Icon } from '@app/ui/icon/icon';
 
-import { SpecialModelIconComponent } from '../catalog/model-icon';
+import { SpecialModelIconComponent } from '../catalog/special-model-icon';
 import type { BestModel } from '../catalog/model-records';
 import { MODEL_TYPES } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';

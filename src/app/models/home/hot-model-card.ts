@@ -5,9 +5,9 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
-import { SpecialModelIconComponent } from '../catalog/model-icon';
+import { SpecialModelIconComponent } from '../catalog/special-model-icon';
 import { modelName } from '../catalog/model-types';
-import { ModelRecord } from '../catalog/record-summary';
+import { ModelRecord } from '../catalog/model-record';
 import type { HotModel } from './hot-models';
 
 /** One model on the front page: its record and the matches on sale. A tap opens its list. */

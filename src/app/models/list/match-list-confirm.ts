@@ -11,9 +11,9 @@ import type { ModelPrediction, Verdicts } from '../catalog/model-records';
 import { MODEL_TYPES } from '../catalog/model-types';
 import { ModelVerdict } from '../catalog/model-verdict';
 import { SpecialService } from '../catalog/special-service';
-import { SpecialCardShowLockComponent } from '../purchase/show-lock';
-import { SpecialCardShowLockVipComponent } from '../purchase/show-lock-vip';
-import { SpecialMatchCardComponent } from './match-card';
+import { SpecialCardShowLockComponent } from '../purchase/special-card-show-lock';
+import { SpecialCardShowLockVipComponent } from '../purchase/special-card-show-lock-vip';
+import { SpecialMatchCardComponent } from './special-match-card';
 
 /** After a login the server needs a moment. */
 const LOGIN_MS = 300;

@@ -13,7 +13,7 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { Tabs } from '@app/ui/strips/tabs';
 
-import { SpecialModelIconComponent } from '../catalog/model-icon';
+import { SpecialModelIconComponent } from '../catalog/special-model-icon';
 import type { MemberModelData } from '../catalog/model-records';
 import { MODEL_TYPES, modelName, WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';

@@ -4,8 +4,8 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { Sheet } from '@app/ui/sheet/sheet';
 
 import type { ModelPrediction } from '../catalog/model-records';
-import { SpecialCardDetailComponent } from '../detail/card-detail';
-import { SpecialMatchCardComponent } from '../list/match-card';
+import { SpecialCardDetailComponent } from '../detail/special-card-detail';
+import { SpecialMatchCardComponent } from '../list/special-match-card';
 
 /** A match with the figures behind its verdict. */
 @Component({

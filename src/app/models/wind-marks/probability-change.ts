@@ -4,7 +4,7 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import { outcomeNames, type ProbabilityChangeRecord } from './wind-mark';
+import { outcomeNames, type ProbabilityChangeRecord } from './wind-mark-info';
 import { WindMarkService } from './wind-mark-service';
 
 /** How the trend of one wind mark moved, in the server's order. */

@@ -1,6 +1,6 @@
 import { MatchStatus } from '@app/core/sports/match-status';
 
-import type { WindMarkInfo } from './wind-mark';
+import type { WindMarkInfo } from './wind-mark-info';
 
 /** Where the marks stand. */
 export const HOST = { dayList: 4, match: 5, interpretation: 6 } as const;

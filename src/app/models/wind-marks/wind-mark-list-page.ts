@@ -19,16 +19,16 @@ import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 import { openVipPurchase, VipService } from '@app/vip';
 
-import { SpecialModelIconComponent } from '../catalog/model-icon';
+import { SpecialModelIconComponent } from '../catalog/special-model-icon';
 import { WIND_MARK } from '../catalog/model-types';
 import { DayWalk } from '../list/day-walk';
 import { HOST } from './unlock-way';
-import type { WindMarkDay, WindMarkMatch } from './wind-mark';
-import { WindMarkComponent } from './wind-mark-component';
+import type { WindMarkDay, WindMarkMatch } from './wind-mark-info';
+import { WindMarkComponent } from './wind-mark';
 import { WindMarkService } from './wind-mark-service';
 
 const LOGIN_MS = 300;

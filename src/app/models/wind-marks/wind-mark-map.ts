@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-import type { WindMarkData } from './wind-mark';
+import type { WindMarkData } from './wind-mark-info';
 
 /** How many experts expect which outcome of a football match, without and with the handicap. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-import type { WindMarkInfo } from './wind-mark';
+import type { WindMarkInfo } from './wind-mark-info';
 
 /** Which side of a basketball match the experts expect to win with the handicap. */
 @Component({

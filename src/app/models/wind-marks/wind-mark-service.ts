@@ -7,7 +7,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import type { MemberModelData, OrderAnswer } from '../catalog/model-records';
 import { WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
-import type { ProbabilityChangeRecord, WindMarkAnswer, WindMarkDay, WindMarkInfo } from './wind-mark';
+import type { ProbabilityChangeRecord, WindMarkAnswer, WindMarkDay, WindMarkInfo } from './wind-mark-info';
 
 @Injectable({ providedIn: 'root' })
 export class WindMarkService {

@@ -11,9 +11,9 @@ import { openVipPurchase, VipService } from '@app/vip';
 
 import type { ModelPrice } from '../catalog/model-records';
 import { ModelPayment, type PaymentEnd } from '../purchase/model-payment';
-import { CHECK_AFTER_MS } from '../purchase/model-subscription';
+import { CHECK_AFTER_MS } from '../purchase/model-subscription-base';
 import { HOST, unlockWay } from './unlock-way';
-import type { WindMarkInfo } from './wind-mark';
+import type { WindMarkInfo } from './wind-mark-info';
 import { WindMarkService } from './wind-mark-service';
 
 const WIND_MARK_COUPONS = 4;

@@ -6,7 +6,7 @@ import { Icon } from '@app/ui/icon/icon';
 
 import { openProbabilityChange } from './probability-change';
 import { HOST } from './unlock-way';
-import { outcomeNames, type WindMarkInfo, WITH_HANDICAP } from './wind-mark';
+import { outcomeNames, type WindMarkInfo, WITH_HANDICAP } from './wind-mark-info';
 
 /** What share of the experts expects which outcome, and the way to how that moved. */
 @Component({

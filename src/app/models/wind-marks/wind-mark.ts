@@ -1,102 +1,138 @@
-import type { ApiAnswer } from '@app/core/http/answers';
-import type { VipInfo } from '@app/core/root/user-info';
+import { Component, computed, effect, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
 
-/** How the experts with tips on one match are divided. */
-export interface WindMarkData {
-  /** What the trend is about: 2 the outcomes with the handicap, any other number the plain ones; 0: there is no trend. */
-  useRq?: number;
-  winPeople?: number;
-  drawPeople?: number;
-  losePeople?: number;
-  /** With the handicap, as the next ones. */
-  rqWinPeople?: number;
-  rqDrawPeople?: number;
-  rqLosePeople?: number;
-  /** Given for the home side. */
-  handicap?: number;
-  /** Basketball only. */
-  rqWinPercent?: number;
-  rqLosePercent?: number;
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { whileShown } from '@app/core/screens/shown-page';
+import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
+import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
+import { TeamLogo } from '@app/ui/pictures/team-logo';
+
+import type { ModelPrice } from '../catalog/model-records';
+import { WIND_MARK } from '../catalog/model-types';
+import { SpecialService } from '../catalog/special-service';
+import { HOST } from './unlock-way';
+import { outcomeNames, type WindMarkMap, type WindMarkMatch } from './wind-mark-info';
+import { WindMarkMapComponent } from './wind-mark-map';
+import { WindMarkRings } from './wind-mark-rings';
+import { WindMarkService } from './wind-mark-service';
+import { WindMarkShowLockComponent } from './wind-mark-show-lock';
+import { WindMarkTrend } from './wind-mark-trend';
+
+const LIVE_MS = 15_000;
+const BASKETBALL = 2;
+const EXPERTS_TAB = 3;
+/** Where the score of the whole match stands. */
+const WHOLE: Partial<Record<number, number>> = { 1: 1, 2: 5 };
+
+/** The experts' wind marks of some matches, one card each. Keeps the scores live while it is `shown`. */
+@Component({
+  selector: 'wind-mark-component',
+  imports: [TeamLogo, WindMarkMapComponent, WindMarkTrend, WindMarkRings, WindMarkShowLockComponent],
+  templateUrl: './wind-mark.html',
+  styleUrl: './wind-mark.css',
+})
+export class WindMarkComponent {
+  readonly #sports = inject(BtDataService);
+  readonly #special = inject(SpecialService);
+  readonly #nav = inject(NavService);
+  readonly #alert = inject(AlertService);
+  readonly #statistics = inject(StatisticsService);
+  protected readonly host = HOST;
+
+  readonly matchList = input.required<readonly WindMarkMatch[]>();
+  readonly windMark = input<WindMarkMap>();
+  /** 1 football, 2 basketball; routes bring it as text. */
+  readonly qiuFlag = input.required({ transform: Number });
+  /** One of `HOST`. */
+  readonly from = input.required<number>();
+  readonly shown = input(false);
+  /** What a day of membership costs, in yuan. */
+  readonly vipPrice = input('');
+  /** A mark was unlocked: the host reads them again. */
+  readonly refreshWindmark = output<{ refresh: true }>();
+
+  protected readonly price = signal<ModelPrice | undefined>(undefined);
+  /** What has come since the host handed over the matches. */
+  readonly #live = linkedSignal<readonly WindMarkMatch[], Partial<Record<string, LiveScore>>>({
+    source: this.matchList,
+    computation: () => ({}),
+  });
+  protected readonly cards = computed(() => this.matchList().map(match => this.#card(match)));
+  readonly #hasLocked = computed(() => this.cards().some(({ locked }) => locked));
+
+  protected readonly placeholders = computed(() =>
+    [false, true].flatMap(withHandicap =>
+      outcomeNames(withHandicap)
+        .map((name, i) => ({ name, side: ['win', 'draw', 'lose'][i] }))
+        .filter(({ side }) => side !== 'draw' || this.qiuFlag() !== BASKETBALL),
+    ),
+  );
+
+  constructor() {
+    void inject(WindMarkService).getWindMarkUnlockInfo();
+    effect(() => {
+      if (this.#hasLocked()) untracked(() => void this.#loadPrice());
+    });
+    whileShown(this.shown, () => {
+      const timer = setInterval(() => void this.#updateScores(), LIVE_MS);
+      return () => clearInterval(timer);
+    });
+  }
+
+  protected toMatch({ matchId }: WindMarkMatch, index: number): void {
+    if (this.from() === HOST.dayList) this.#statistics.reportTap('zjfxbpage-djtz', { index: index + 1 });
+    void this.#nav.push(this.qiuFlag() === BASKETBALL ? 'BkMatchDetailPage' : 'MatchDetailFootball', { tab: EXPERTS_TAB, matchId });
+  }
+
+  async #loadPrice(): Promise<void> {
+    if (this.price()) return;
+    try {
+      this.price.set(await this.#special.queryModelVipPrice(WIND_MARK));
+    } catch {
+      void this.#alert.msg('获取会员单场价格失败，请重试');
+    }
+  }
+
+  async #updateScores(): Promise<void> {
+    const sport = this.qiuFlag();
+    const ids = this.cards().flatMap(({ match, state }) => (match.matchId !== undefined && state !== 'final' ? [match.matchId] : []));
+    if (!ids.length) return;
+    const request = sport === BASKETBALL ? this.#sports.queryTimelyBkMatchInfo(ids) : this.#sports.queryTimelyMatchInfo(ids);
+    const answer = await request.catch(() => undefined);
+    if (Number(answer?.code) === 1) this.#live.update(live => ({ ...live, ...answer?.matchIdLiveMap }));
+  }
+
+  #card(match: WindMarkMatch) {
+    const sport = this.qiuFlag();
+    const marks = this.windMark();
+    const mark = marks?.[String(match.qtMatchId)];
+    const unlocked = mark?.unlock === 1;
+    const { status, score, elapsedTime, remainTime } = this.#live()[String(match.matchId)] ?? match;
+    const state = MatchStatus.matchComplete(status, sport) ? 'final' : MatchStatus.matching(status, sport) ? 'live' : undefined;
+    const goals = state ? score?.[WHOLE[sport] ?? 1] || score?.[0] : undefined;
+    const clock =
+      sport === BASKETBALL ? `${BK_MATCH_STATUS[status ?? ''] ?? ''} ${remainTime ?? ''}` : elapsedTime ? minuteText(elapsedTime) : '';
+    const teams = [
+      { name: match.homeName ?? mark?.homeName, logo: match.homeLogo },
+      { name: match.awayName ?? mark?.awayName, logo: match.awayLogo },
+    ];
+    return {
+      match,
+      mark,
+      state,
+      status,
+      /** Basketball names the away side first. */
+      teams: sport === BASKETBALL ? teams.reverse() : teams,
+      score: goals?.split(':').join(' - '),
+      stateText: state === 'final' ? '已完场' : state === 'live' ? clock : '',
+      league: [sport === BASKETBALL ? match.matchNoCn : match.matchNo, match.leagueName].filter(Boolean).join(' '),
+      when: `${match.matchDate?.slice(5) ?? ''} ${match.matchTime ?? ''}`,
+      open: unlocked && mark.data ? mark : undefined,
+      locked: !!marks && !unlocked,
+    };
+  }
 }
 
-/** What the experts with tips on one match think together. */
-export interface WindMarkInfo {
-  /** Pending payments are remembered under it. */
-  id: number;
-  tjRaceId?: number;
-  tjExpertCount?: number;
-  /** 1 in play, 2 finished. */
-  matchStatus?: number;
-  /** 1: the user may see the data. */
-  unlock?: number;
-  /** 1: the user unlocked it himself. */
-  isOwner?: number;
-  /** The trend, in percent. */
-  winRate?: number;
-  drawRate?: number;
-  loseRate?: number;
-  homeName?: string;
-  awayName?: string;
-  data?: WindMarkData;
-}
-
-/** By the provider's id of the match. */
-export type WindMarkMap = Partial<Record<string, WindMarkInfo>>;
-
-export interface WindMarkAnswer {
-  success?: boolean;
-  windMark?: WindMarkMap;
-  /** The user is a member. */
-  isVip?: boolean;
-  hasData?: boolean;
-  vipInfo?: VipInfo;
-}
-
-/** A match as the wind marks show it. Beside a match's own page only `qtMatchId` is known. */
-export interface WindMarkMatch {
-  qtMatchId: number | string;
-  matchId?: number | string;
-  /** Its number in the lottery: football has the first, basketball the second. */
-  matchNo?: string;
-  matchNoCn?: string;
-  leagueName?: string;
-  /** "yyyy-MM-dd" and "HH:mm" */
-  matchDate?: string;
-  matchTime?: string;
-  homeName?: string;
-  homeLogo?: string;
-  awayName?: string;
-  awayLogo?: string;
-  status?: number;
-  /** Texts "a:b"; basketball names the away side first. */
-  score?: string[];
-  elapsedTime?: number | string;
-  remainTime?: string;
-}
-
-export interface WindMarkDay extends ApiAnswer {
-  match?: WindMarkMatch[];
-  windMark?: WindMarkMap;
-}
-
-export interface ProbabilityChangeRecord {
-  createTime: number;
-  winRate: number;
-  drawRate: number;
-  loseRate: number;
-}
-
-export const WITH_HANDICAP = 2;
-
-/** Home win, draw, away win. */
-export const outcomeNames = (withHandicap: boolean): readonly [string, string, string] =>
-  withHandicap ? ['让主胜', '让平', '让客胜'] : ['主胜', '平局', '客胜'];
-
-/** Fewer experts say nothing about a match; by sport. */
-const FEWEST_EXPERTS: Partial<Record<number, number>> = { 1: 5, 2: 1 };
-
-/** The mark of one match, unless too few experts speak of it. */
-export function acceptedMark({ success, windMark }: WindMarkAnswer, qtMatchId: number | string, sport: number): WindMarkInfo | undefined {
-  const mark = windMark?.[String(qtMatchId)];
-  return success && (mark?.tjExpertCount ?? 0) >= (FEWEST_EXPERTS[sport] ?? 1) ? mark : undefined;
-}
+/** A break is named by a word. */
+const minuteText = (minute: number | string): string => (/^\d/.test(String(minute)) ? `${minute}'` : String(minute));

@@ -17,12 +17,12 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShareService } from '@app/core/sharing/share-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import { CheckVersionService } from '@app/core/version/check-version-service';
-import { LevelIcon } from '@app/experts';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 import { type CouponPrice, CouponService } from '@app/wallet';
 

@@ -8,13 +8,13 @@ import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { LevelIcon } from '@app/experts';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { PlanLooker } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';

@@ -2,7 +2,7 @@ import { booleanAttribute, Component, computed, inject, input } from '@angular/c
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import { LevelIcon } from '@app/experts';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 

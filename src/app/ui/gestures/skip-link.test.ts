@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-import { AutoConfigService } from '@app/core/browser/auto-config';
+import { AutoConfigService } from '@app/core/browser/auto-config-service';
 import { DEPLOYMENT } from '@app/core/config/deployment';
 import { NavService } from '@app/core/navigation/nav-service';
 import { RootService } from '@app/core/root/root-service';

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 
-import { AutoConfigService, type LinkRule } from '@app/core/browser/auto-config';
+import { AutoConfigService, type LinkRule } from '@app/core/browser/auto-config-service';
 import { DEPLOYMENT } from '@app/core/config/deployment';
 import { NavService } from '@app/core/navigation/nav-service';
 import { RootService } from '@app/core/root/root-service';

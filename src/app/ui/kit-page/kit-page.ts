@@ -7,7 +7,7 @@ import { ScrollTabAreaDirective } from '../gestures/scroll-tab-area';
 import { ScrollToTopDirective } from '../gestures/scroll-to-top';
 import { Icon } from '../icon/icon';
 import { RefreshListDirective } from '../lists/refresh-list';
-import { VmoxRefresherContentComponent } from '../refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '../refresher/vmox-refresher-content';
 import { Tabs } from '../strips/tabs';
 import { GestureSample } from './gesture-sample';
 import { ListSample, sampleList } from './list-sample';

@@ -2,9 +2,9 @@ import { Component, signal } from '@angular/core';
 
 import { Flash } from '../flash/flash';
 import { Icon } from '../icon/icon';
-import { type PastMatch, PastMatchTable } from '../match-analysis/past-match-table';
-import { VersusRow } from '../match-analysis/versus-row';
-import { MatchEventIconComponent } from '../match-event-icon/match-event-icon';
+import { type PastMatch, PastMatchTable } from '../past-match-table/past-match-table';
+import { VersusRow } from '../match/analysis/versus-row';
+import { MatchEventIconComponent } from '../match/match-event-icon/match-event-icon';
 import { RingGauge } from '../ring-gauge/ring-gauge';
 import { Segment } from '../strips/segment';
 import { Tabs } from '../strips/tabs';

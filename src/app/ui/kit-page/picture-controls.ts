@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
-import { ImgUploadService, type PictureUpload } from '@app/core/pictures/img-upload';
+import { ImgUploadService, type PictureUpload } from '@app/core/pictures/img-upload-service';
 import { ShareImgService } from '@app/core/pictures/share-img-service';
 import { FloatAdIconComponent } from '../float-ad/float-ad-icon';
 import type { FloatAd } from '../float-ad/float-ad-rules';

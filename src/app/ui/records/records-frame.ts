@@ -12,7 +12,7 @@ import { Icon } from '../icon/icon';
 import { ListEnd } from '../lists/list-end';
 import { ListState } from '../lists/list-state';
 import { RefreshListDirective } from '../lists/refresh-list';
-import { VmoxRefresherContentComponent } from '../refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '../refresher/vmox-refresher-content';
 import { Tabs } from '../strips/tabs';
 import type { RecordsPage } from './records-page';
 

@@ -2,7 +2,7 @@ import { afterNextRender, Component, type ElementRef, inject, input, signal, vie
 
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { ImgUploadService, type PictureUpload } from '@app/core/pictures/img-upload';
+import { ImgUploadService, type PictureUpload } from '@app/core/pictures/img-upload-service';
 import { PhotoViewerService } from '@app/core/pictures/photo-viewer-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { textWeight } from '@app/core/texts/text-weight';

@@ -18,14 +18,15 @@ import { RootService } from '@app/core/root/root-service';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { ExpertNoteService, LevelIcon } from '@app/experts';
+import { LevelIcon } from '@app/ui/experts/level-icon';
+import { ExpertNoteService } from '@app/experts';
 import { MsgService } from '@app/messages';
 import { PublishPlanEntryDirective } from '@app/tips';
 import { ContactCard } from '@app/ui/contact-card/contact-card';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { CouponService } from '@app/wallet';
 
 import { loginState } from '../login-state';

@@ -4,7 +4,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { isRefused } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { ImgPickerService } from '@app/core/pictures/img-picker';
+import { ImgPickerService } from '@app/core/pictures/img-picker-service';
 import { wait } from '@app/core/pictures/wait';
 import { RootService } from '@app/core/root/root-service';
 import { FileTransferService } from '@app/platform/file-transfer';

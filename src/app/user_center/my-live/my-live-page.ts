@@ -14,7 +14,7 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ClipboardService } from '@app/platform/clipboard';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 const FOOTBALL = 1;
 

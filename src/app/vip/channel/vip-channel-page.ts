@@ -14,7 +14,7 @@ import { RootService } from '@app/core/root/root-service';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { openVipPurchase } from '../purchase/vip-purchase-confirm';
 import { VipCalculatorComponent } from '../rights/vip-calculator';

@@ -16,7 +16,7 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import { SetMealPurchase } from './set-meal-purchase';

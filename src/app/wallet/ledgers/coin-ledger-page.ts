@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 
-import { openJieduContent } from '@app/interpretations';
+import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 
 import type { LedgerAnswer, LedgerRow } from '../money-types';
 import { UserMoneyService } from '../user-money-service';

@@ -12,8 +12,8 @@ import { Icon } from '@app/ui/icon/icon';
 
 import type { DrawInfo } from '../money-types';
 import { UserMoneyService } from '../user-money-service';
-import { DrawMoneyAlipayComponent } from './draw-alipay';
-import { DrawMoneyBankComponent } from './draw-bank';
+import { DrawMoneyAlipayComponent } from './draw-money-alipay';
+import { DrawMoneyBankComponent } from './draw-money-bank';
 import type { DrawId } from './draw-requests';
 
 const BANK = 1;

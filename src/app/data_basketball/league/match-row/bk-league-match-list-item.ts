@@ -24,7 +24,7 @@ const COMPACT = ['leagueDataSchedule', 'teamsDataSchedule'];
   selector: 'bk-league-match-list-item',
   imports: [HideWaiweiDirective, NgTemplateOutlet, RfcDirective, TeamLogo],
   templateUrl: './bk-league-match-list-item.html',
-  styleUrls: ['../../../ui/league-match-row/league-match-row.css', './bk-league-match-list-item.css'],
+  styleUrls: ['../../../ui/data/league-match-row/league-match-row.css', './bk-league-match-list-item.css'],
 })
 export class BkLeagueMatchListItemComponent {
   readonly #nav = inject(NavService);

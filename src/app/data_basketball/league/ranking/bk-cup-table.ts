@@ -37,7 +37,7 @@ import { type BkCupStandingsRow, promotionColour } from './standings-tables';
       </button>
     }
   `,
-  styleUrls: ['../../../ui/league-standings/standings-table.css', './bk-tables.css'],
+  styleUrls: ['../../../ui/data/league-standings/standings-table.css', './bk-tables.css'],
   host: { class: 'k-table is-cup' },
 })
 export class BkCupTable {

@@ -42,7 +42,7 @@ import { type BkStandingsRow, leadsToPlayoffs, streakText } from './standings-ta
       <p class="legend" style="--zone: var(--k-green)">季后赛</p>
     }
   `,
-  styleUrls: ['../../../ui/league-standings/standings-table.css', './bk-tables.css'],
+  styleUrls: ['../../../ui/data/league-standings/standings-table.css', './bk-tables.css'],
   host: { class: 'k-table' },
 })
 export class BkTeamTable {

@@ -1,4 +1,4 @@
-import type { SeriesMatch } from '@app/ui/series-sheet/series-sheet';
+import type { SeriesMatch } from '@app/ui/data/series-sheet/series-sheet';
 
 import { type BkLeagueMatchRow, type Id, pointsOf } from '../../records';
 import type { BracketSlot } from './bracket-slots';

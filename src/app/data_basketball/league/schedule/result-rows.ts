@@ -1,5 +1,5 @@
 import { MatchStatus } from '@app/core/sports/match-status';
-import type { PastMatch } from '@app/ui/match-analysis/past-match-table';
+import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 

@@ -5,8 +5,8 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
-import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
-import { RecordCard, type RecordFigure, type RecordPart } from '@app/ui/match-analysis/record-card';
+import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
+import { RecordCard, type RecordFigure, type RecordPart } from '@app/ui/data/record-card/record-card';
 
 import type { Id } from '../../records';
 import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';

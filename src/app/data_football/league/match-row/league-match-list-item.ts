@@ -52,7 +52,7 @@ const FINISHED = 2;
       </span>
     </button>
   `,
-  styleUrl: '../../../ui/league-match-row/league-match-row.css',
+  styleUrl: '../../../ui/data/league-match-row/league-match-row.css',
 })
 export class LeagueMatchListItemComponent {
   readonly #nav = inject(NavService);

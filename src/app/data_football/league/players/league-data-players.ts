@@ -9,7 +9,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { SideMenu } from '@app/ui/strips/side-menu';
+import { SideMenu } from '@app/ui/data/strips/side-menu';
 
 import type { Id, PlayerRankRow } from '../../records';
 import { RANK_TYPES } from './rank-types';

@@ -8,10 +8,10 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
-import { RoundBar } from '@app/ui/round-bar/round-bar';
+import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
+import { RoundBar } from '@app/ui/data/round-bar/round-bar';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
-import { ChoiceStrip } from '@app/ui/strips/choice-strip';
+import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 
 import type { Id, LeagueInfoSimple, LeagueMatchItem } from '../../records';
 import { LeagueMatchListItemComponent } from '../match-row/league-match-list-item';

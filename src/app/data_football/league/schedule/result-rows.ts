@@ -1,4 +1,4 @@
-import type { PastMatch } from '@app/ui/match-analysis/past-match-table';
+import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import { type LeagueMatchItem, oddsFields } from '../../records';

@@ -1,5 +1,5 @@
 import { formatDate } from '@app/core/dates/date-format';
-import { FEEDERS, type Pairing, type PairingSide, type ScoreLine, scoreLine } from '@app/ui/bracket/pairing';
+import { FEEDERS, type Pairing, type PairingSide, type ScoreLine, scoreLine } from '@app/ui/data/bracket/pairing';
 
 import type { Id } from '../../records';
 

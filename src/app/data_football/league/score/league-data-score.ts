@@ -5,10 +5,10 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import { KnockoutBracket } from '@app/ui/bracket/bracket';
+import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { SeriesSheet } from '@app/ui/series-sheet/series-sheet';
-import { ChoiceStrip } from '@app/ui/strips/choice-strip';
+import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
+import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 
 import type { Id, LeagueInfoSimple, LeagueMatchItem } from '../../records';
@@ -36,7 +36,7 @@ const OWN_ROW = { after: 300, below: 100 };
   selector: 'league-data-score',
   imports: [ChoiceStrip, EmptyBlock, FilterBar, KnockoutBracket, SeriesSheet, StandingsTable],
   templateUrl: './league-data-score.html',
-  styleUrl: '../../../ui/league-standings/standings-page.css',
+  styleUrl: '../../../ui/data/league-standings/standings-page.css',
 })
 export class LeagueDataScoreComponent {
   readonly #data = inject(BtDataService);

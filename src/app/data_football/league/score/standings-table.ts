@@ -38,7 +38,7 @@ import type { ZoneRow } from './zones';
       </button>
     }
   `,
-  styleUrls: ['../../../ui/league-standings/standings-table.css', './standings-table.css'],
+  styleUrls: ['../../../ui/data/league-standings/standings-table.css', './standings-table.css'],
   host: { class: 'k-table' },
 })
 export class StandingsTable {

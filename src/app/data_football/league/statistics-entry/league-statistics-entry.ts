@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import { StatisticsCards } from '@app/ui/league-statistics/statistics-cards';
+import { StatisticsCards } from '@app/ui/data/league-statistics/statistics-cards';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
 import type { Id } from '../../records';

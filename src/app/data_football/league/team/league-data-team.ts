@@ -7,7 +7,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
-import { SideMenu } from '@app/ui/strips/side-menu';
+import { SideMenu } from '@app/ui/data/strips/side-menu';
 
 import type { Id } from '../../records';
 

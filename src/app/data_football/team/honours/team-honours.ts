@@ -2,9 +2,9 @@ import { Component, inject, input } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import { HonourList } from '@app/ui/honours/honour-list';
-import { LeagueRankChartComponent } from '@app/ui/league-rank-chart/league-rank-chart';
-import type { RankEntry } from '@app/ui/league-rank-chart/rank-points';
+import { HonourList } from '@app/ui/data/honours/honour-list';
+import { LeagueRankChartComponent } from '@app/ui/data/league-rank-chart/league-rank-chart';
+import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
 
 import type { Id } from '../../records';
 import { LatestAnswer } from '@app/core/lists/latest-answer';

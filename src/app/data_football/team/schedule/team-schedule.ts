@@ -7,7 +7,7 @@ import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
-import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
+import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { Segment } from '@app/ui/strips/segment';
 
 import { LeagueMatchListItemComponent } from '../../league/match-row/league-match-list-item';

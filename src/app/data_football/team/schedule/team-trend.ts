@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-import { RecordCard, type RecordPart } from '@app/ui/match-analysis/record-card';
+import { RecordCard, type RecordPart } from '@app/ui/data/record-card/record-card';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
 import { average, percent, type TeamMatchRate } from './team-match-rate';

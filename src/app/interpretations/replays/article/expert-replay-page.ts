@@ -12,7 +12,9 @@ import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-link
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
-import { ExpertPushService, ExpertService, StrengthIconComponent } from '@app/experts';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import { ExpertService } from '@app/core/experts/expert-service';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { SnsService } from '@app/messages';
 import { SkipLinkDirective } from '@app/ui/gestures/skip-link';
 import { Icon } from '@app/ui/icon/icon';
@@ -21,10 +23,10 @@ import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { GameTypePipe } from '@app/ui/pipes/game-type-pipe';
 import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
-import { ArticleText } from '../../article-text';
+import { ArticleText } from '@app/ui/article/article-text';
 import { ExpertRecord } from '../../detail/expert-record';
 import { InterpretationListComponent } from '../../interpretation-list/interpretation-list';
 import type { JieduListItem } from '../../interpretation-list/jiedu-list-item';

@@ -12,16 +12,16 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
-import { LevelIcon } from '@app/experts';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { SnsService } from '@app/messages';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import { ArticleText } from '../../article-text';
+import { ArticleText } from '@app/ui/article/article-text';
 import type { SnsReplyInfo } from './sns-reply-info';
 import { openSnsReport, ReportType } from './sns-report';
 

@@ -17,14 +17,14 @@ import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import type { VideoExpertInfo } from '../video-info';
 import { VideoJieduService } from '../video-jiedu-service';
-import { VideoExpertHomeJdComponent } from './expert-texts';
-import { VideoExpertHomeVideoJdComponent } from './expert-videos';
+import { VideoExpertHomeJdComponent } from './video-expert-home-jd';
+import { VideoExpertHomeVideoJdComponent } from './video-expert-home-video-jd';
 
 const SHARED_EXPERT = 3;
 const LONG_TEXT = 54;

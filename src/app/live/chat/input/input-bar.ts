@@ -3,8 +3,8 @@ import { Component, computed, inject, model, output, signal, viewChild, ViewEnca
 import { AppConfig } from '@app/core/config/app-config';
 import { Icon } from '@app/ui/icon/icon';
 
-import { EmojiPanel } from '../panels/emoji-panel';
-import { RichInput } from './rich-input';
+import { EmojiPanel } from '@app/ui/chat-text/emoji-panel';
+import { RichInput } from '@app/ui/chat-text/rich-input';
 
 /** Where messages are written. */
 @Component({

@@ -4,7 +4,7 @@ import { Icon } from '@app/ui/icon/icon';
 
 import { type GiftConfig, type GiftTable, parseCondition } from '../gifts/gift-tables';
 import { LevelBadge } from '../lines/level-badge';
-import { PanelPages } from './pages';
+import { PanelPages } from '@app/ui/chat-text/panel-pages';
 
 const FIRST_PAGE = 8;
 

@@ -6,7 +6,7 @@ import { type Id, MatchScoreService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import type { LiveRoom } from '../../match-page/match-media';
+import type { LiveRoom } from '../../match-media';
 import { recoRow, type RecoRace } from './reco-race';
 
 /** The interpretation that the room's anchor recommends. */

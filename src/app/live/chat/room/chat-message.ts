@@ -1,5 +1,5 @@
 import type { Id } from '@app/matches';
-import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
+import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 /** What a frame of the chat server is about. */
 export const ChatKind = {

@@ -11,7 +11,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { type Id, MatchDetailService } from '@app/matches';
-import type { EventGif } from '@app/ui/event-gif-viewer/event-gif';
+import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import { ChatKind, type ChatMessage, eventOf, type OnlineUser, sameId } from './chat-message';
 import { addsLine, afterFrame, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';

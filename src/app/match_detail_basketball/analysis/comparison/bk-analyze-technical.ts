@@ -7,10 +7,10 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { openExplanation } from '@app/data_basketball';
 import type { Id } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
-import { AnalysisFilterRow } from '@app/ui/match-analysis/analysis-filter-row';
-import { FightState } from '@app/ui/match-analysis/fight-state';
-import { VersusRow } from '@app/ui/match-analysis/versus-row';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
+import { FightState } from '@app/ui/match/analysis/fight-state';
+import { VersusRow } from '@app/ui/match/analysis/versus-row';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { BkFilterBase } from '../games/bk-filter-base';
 import { type BkSeasonStatistics, comparisonGroups } from './comparison-groups';

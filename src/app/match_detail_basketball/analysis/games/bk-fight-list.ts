@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/matches';
-import { PastMatchTable } from '@app/ui/match-analysis/past-match-table';
+import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 
 import type { BkAnalysisMatch } from '../../data/past-games';
 import { gameRow } from './game-rows';

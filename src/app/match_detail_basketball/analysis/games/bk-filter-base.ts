@@ -2,7 +2,7 @@ import { Directive, inject, input, type OnInit } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { errorText } from '@app/core/http/api-error';
-import { AnalysisFilterBase } from '@app/ui/match-analysis/analysis-filter';
+import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
 
 import type { BkMatchDetail } from '../../data/bk-match-detail';
 import { BkMatchDetailService } from '../../data/bk-match-detail-service';

@@ -1,8 +1,8 @@
 import { Component, computed, signal } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
-import { AnalysisFilterRow } from '@app/ui/match-analysis/analysis-filter-row';
-import { FightState } from '@app/ui/match-analysis/fight-state';
+import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
+import { FightState } from '@app/ui/match/analysis/fight-state';
 
 import { type BkFightInfo, type BkFightShares, buildFightInfo, dealBackToBack } from '../../data/past-games';
 import { BkFightListComponent } from './bk-fight-list';
@@ -14,7 +14,7 @@ import { countsText } from './counts-text';
   selector: 'bk-match-fight',
   imports: [AnalysisFilterRow, FightState, BkFightListComponent],
   templateUrl: './bk-match-fight.html',
-  styleUrl: '../../../ui/match-analysis/fight-summary.css',
+  styleUrl: '../../../ui/match/analysis/fight-summary.css',
   host: { class: 'k-card' },
 })
 export class BkMatchFightComponent extends BkFilterBase {

@@ -1,9 +1,9 @@
 import { Component, computed, signal } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
-import { AnalysisFilterRow } from '@app/ui/match-analysis/analysis-filter-row';
-import { FightState } from '@app/ui/match-analysis/fight-state';
-import { VersusRow } from '@app/ui/match-analysis/versus-row';
+import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
+import { FightState } from '@app/ui/match/analysis/fight-state';
+import { VersusRow } from '@app/ui/match/analysis/versus-row';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 import { type BkFightInfo, type BkFightShares, buildFightInfo, dealBackToBack } from '../../data/past-games';
@@ -18,7 +18,7 @@ type Info = BkFightInfo & Partial<BkFightShares>;
   selector: 'bk-match-state',
   imports: [AnalysisFilterRow, FightState, VersusRow, TeamLogo, BkFightListComponent],
   templateUrl: './bk-match-state.html',
-  styleUrl: '../../../ui/match-analysis/form-summary.css',
+  styleUrl: '../../../ui/match/analysis/form-summary.css',
   host: { class: 'k-card' },
 })
 export class BkMatchStateComponent extends BkFilterBase {

@@ -1,5 +1,5 @@
 import type { Id } from '@app/matches';
-import type { PastMatch, PastSide } from '@app/ui/match-analysis/past-match-table';
+import type { PastMatch, PastSide } from '@app/ui/past-match-table/past-match-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 

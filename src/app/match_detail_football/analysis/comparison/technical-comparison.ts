@@ -5,10 +5,10 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { sportsOutcome } from '@app/core/http/answers';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/matches';
-import { AnalysisFilterBase } from '@app/ui/match-analysis/analysis-filter';
-import { AnalysisFilterRow } from '@app/ui/match-analysis/analysis-filter-row';
-import { VersusRow } from '@app/ui/match-analysis/versus-row';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
+import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
+import { VersusRow } from '@app/ui/match/analysis/versus-row';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { FtMatchDetail } from '../../ft-match-detail';
 import { AiHint, type AiTidianRecord, queryMatchAiTidian } from '../ai-hint';

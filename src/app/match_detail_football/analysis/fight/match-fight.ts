@@ -4,9 +4,9 @@ import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
 import { buildFightInfo, type FightInfo, type FightShares } from '@app/core/sports/fight-info';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import { AnalysisFilterBase } from '@app/ui/match-analysis/analysis-filter';
-import { AnalysisFilterRow } from '@app/ui/match-analysis/analysis-filter-row';
-import { FightState } from '@app/ui/match-analysis/fight-state';
+import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
+import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
+import { FightState } from '@app/ui/match/analysis/fight-state';
 
 import type { FtMatchDetail } from '../../ft-match-detail';
 import { AiHint, type AiTidianRecord } from '../ai-hint';
@@ -25,7 +25,7 @@ export interface GoalsInfo extends FightInfo<PastMatchRow>, Partial<FightShares>
   selector: 'match-fight',
   imports: [AnalysisFilterRow, AiHint, FightState, MatchFightListComponent],
   templateUrl: './match-fight.html',
-  styleUrl: '../../../ui/match-analysis/fight-summary.css',
+  styleUrl: '../../../ui/match/analysis/fight-summary.css',
   host: { class: 'k-card' },
 })
 export class MatchFightComponent extends AnalysisFilterBase implements OnInit {

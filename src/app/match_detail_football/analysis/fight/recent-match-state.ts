@@ -4,10 +4,10 @@ import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
 import { buildFightInfo } from '@app/core/sports/fight-info';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import { AnalysisFilterBase } from '@app/ui/match-analysis/analysis-filter';
-import { AnalysisFilterRow } from '@app/ui/match-analysis/analysis-filter-row';
-import { FightState } from '@app/ui/match-analysis/fight-state';
-import { VersusRow } from '@app/ui/match-analysis/versus-row';
+import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
+import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
+import { FightState } from '@app/ui/match/analysis/fight-state';
+import { VersusRow } from '@app/ui/match/analysis/versus-row';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 import type { FtMatchDetail } from '../../ft-match-detail';
@@ -22,7 +22,7 @@ const TITLES: Partial<Record<number, string>> = { 4: '近期状态', 1: '近期�
   selector: 'recent-match-state',
   imports: [AnalysisFilterRow, AiHint, FightState, MatchFightListComponent, TeamLogo, VersusRow],
   templateUrl: './recent-match-state.html',
-  styleUrl: '../../../ui/match-analysis/form-summary.css',
+  styleUrl: '../../../ui/match/analysis/form-summary.css',
   host: { class: 'k-card' },
 })
 export class RecentMatchStateComponent extends AnalysisFilterBase implements OnInit {

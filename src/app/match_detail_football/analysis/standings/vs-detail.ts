@@ -4,8 +4,8 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { FtMatchRow, Id } from '@app/matches';
-import type { PastMatch } from '@app/ui/match-analysis/past-match-table';
-import { VersusSheet } from '@app/ui/match-analysis/versus-sheet';
+import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
+import { VersusSheet } from '@app/ui/match/analysis/versus-sheet';
 
 import { BANDS } from './records';
 

@@ -5,7 +5,7 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { type Id, MatchScoreService } from '@app/matches';
-import { MatchEventIconComponent } from '@app/ui/match-event-icon/match-event-icon';
+import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { RingGauge } from '@app/ui/ring-gauge/ring-gauge';
 
 /** What one team has done so far. */

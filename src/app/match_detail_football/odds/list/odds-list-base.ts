@@ -13,7 +13,7 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { CodeTextPipe } from '@app/ui/pipes/code-text-pipe';
-import { VmoxRefresherContentComponent } from '@app/ui/refresher/refresher-content';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { type CompanyOdds, companyOdds, isAverage, type OddsRow } from '../companies';
 import { MovedPrice } from '../moved-price';

@@ -1,6 +1,6 @@
 import type { ApiError } from '@app/core/http/api-error';
 
-import { NEED_VIP } from '../catalog/vip-special-service';
+import { NEED_VIP } from '../catalog/vip-special-data-service';
 
 /** Says in the app's words that only members see the data. */
 export async function membersOnly<T>(answer: Promise<T>): Promise<T> {

@@ -8,7 +8,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
-import { type HeadMatch, SpecialDetailHeadComponent } from '../../detail/match-head';
+import { type HeadMatch, SpecialDetailHeadComponent } from '../../detail/special-detail-head';
 import { EXCHANGE, INJURIES, STREAKS, VIP_MODELS } from '../catalog/vip-model-types';
 import { VipDispersion } from './vip-dispersion';
 import { VipExchange } from './vip-exchange';

@@ -9,7 +9,7 @@ import { DispersionTable } from '../../detail/dispersion-table';
 import { dispersionCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
 import type { DispersionSummary } from '../catalog/vip-records';
-import { VipSpecialDataService } from '../catalog/vip-special-service';
+import { VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { membersOnly } from './members-only';
 
 /** How far the bookmakers' odds on a match lie apart, in sum and by bookmaker. */

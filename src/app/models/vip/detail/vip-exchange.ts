@@ -13,7 +13,7 @@ import { TradeTable } from '../../detail/trade-table';
 import { exchangeCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
 import type { VipExchangeAnswer } from '../catalog/vip-records';
-import { type TradeOrder, VipSpecialDataService } from '../catalog/vip-special-service';
+import { type TradeOrder, VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { membersOnly } from './members-only';
 
 const BY_TIME = 1;

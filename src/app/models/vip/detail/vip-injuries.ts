@@ -10,7 +10,7 @@ import { NumberUnitPipe } from '@app/ui/pipes/number-unit-pipe';
 
 import { readJson } from '../catalog/figure-cards';
 import type { InjuredPlayer, InjuryData } from '../catalog/vip-records';
-import { VipSpecialDataService } from '../catalog/vip-special-service';
+import { VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { HEAVY_LOSS } from '../list/vip-match-card';
 import { membersOnly } from './members-only';
 

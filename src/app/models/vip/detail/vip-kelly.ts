@@ -8,7 +8,7 @@ import type { CompanySource } from '../../detail/company-rows';
 import { KellyTable } from '../../detail/kelly-table';
 import { kellyCards, kellyRowOf } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
-import { VipSpecialDataService } from '../catalog/vip-special-service';
+import { VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { membersOnly } from './members-only';
 
 /** The Kelly indexes of a match, in sum and by bookmaker. */

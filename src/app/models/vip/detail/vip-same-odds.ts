@@ -12,7 +12,7 @@ import { SampleTable } from '../../detail/sample-table';
 import { sameOddsCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
 import type { SameOddsResult } from '../catalog/vip-records';
-import { VipSpecialDataService } from '../catalog/vip-special-service';
+import { VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { membersOnly } from './members-only';
 
 const CHOICES = {

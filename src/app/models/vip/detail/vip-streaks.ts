@@ -9,10 +9,10 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
-import type { HeadMatch } from '../../detail/match-head';
+import type { HeadMatch } from '../../detail/special-detail-head';
 import { GOALS, HANDICAP, streaksOf } from '../catalog/streak';
 import { StreakCells } from '../catalog/streak-cells';
-import { VipSpecialDataService } from '../catalog/vip-special-service';
+import { VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { membersOnly } from './members-only';
 import { sampleRow } from './streak-samples';
 

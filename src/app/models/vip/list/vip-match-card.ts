@@ -20,7 +20,7 @@ export const HEAVY_LOSS = 15;
   selector: 'vip-match-card',
   imports: [DateFormatPipe, NumberUnitPipe, StreakCells, TeamLogo, TeamNamePipe],
   templateUrl: './vip-match-card.html',
-  styleUrls: ['../../list/match-card.css', './vip-match-card.css'],
+  styleUrls: ['../../list/special-match-card.css', './vip-match-card.css'],
 })
 export class VipMatchCard {
   readonly match = input.required<VipSpecialMatch>();

@@ -1,0 +1,83 @@
+import { type Ask, Refusal, type StandIn } from '../../answering.ts';
+import type { ExpertInfo } from '../../../src/app/core/experts/expert-info.ts';
+import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
+import { applications } from './applications.ts';
+import { follows } from './follows.ts';
+import { leagues } from './leagues.ts';
+import { notes } from './notes.ts';
+import { pushes } from './pushes.ts';
+import { search } from './search.ts';
+import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { gameOf, tipRow } from '../tips/records.ts';
+import { inState, pageOf } from '../tips/index.ts';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+export function experts(server: StandIn): void {
+  const { world } = server;
+  /** By the member id, or by the one of the other product followed by "v", which is the same here. */
+  const expertOf = (id: unknown): Expert => {
+    const expert = world.experts.byId(String(id).replace(/v$/, ''));
+    if (!expert) throw new Refusal('no_expert', '该专家不存在');
+    return expert;
+  };
+
+  follows(server);
+  search(server);
+  leagues(server, expertOf);
+  pushes(server, expertOf);
+  notes(server);
+  applications(server);
+
+  server.get('/api/expertHome/info', (ask): ExpertInfo => {
+    const expert = expertOf(ask.query.memberId ?? ask.query.zenqoMemberId);
+    const { id, nickName, icon, level, qiuFlag, duanType, introduction, followers, record } = expert;
+    const user = visitor(server, ask);
+    return {
+      isSuccess: true,
+      memberId: id,
+      zenqoId: id,
+      nickName,
+      icon,
+      level,
+      qiuFlag,
+      duanType,
+      describe: introduction,
+      baoyue: world.expertPushes.sells(expert),
+      attention: !!user && world.experts.isFollowed(user.memberId, id),
+      attentionMe: followers,
+      attentionOther: world.experts.followedBy(id).length,
+      commentScore: rating(expert),
+      ...(record && { record: recentRecord(record), lhcount: currentStreak(record), d30WinRatio: hitRate(record) }),
+    };
+  });
+  server.get('/api/expert/info/:id', ({ path }) => {
+    const { id, nickName, icon, level, qiuFlag, introduction, followers } = expertOf(path.id);
+    return {
+      expertInfo: { memberId: id, nickName, icon, level, qiuFlag, describe: introduction, attentionMe: followers },
+      vmoxMemberId: String(id),
+    };
+  });
+  server.post('/api/uc/attention', ask => {
+    // Members who are no experts may be followed too.
+    const id = parseInt(String(ask.body.expertMemberId), 10);
+    if (!id) throw new Refusal('no_expert', '该专家不存在');
+    world.experts.follow(loggedIn(server, ask).memberId, id, ask.body.attentionStatus === true);
+    return { isSuccess: true };
+  });
+  server.post('/api/expertHome/plan/:page', ask => ({ page: publishedPage(ask) }));
+
+  const publishedPage = (ask: Ask): object => {
+    const { exportId, searchIndex, improvStatus, dateIndex = 7, gameType } = ask.body;
+    const expert = expertOf(exportId);
+    const since = world.clock.now() - Number(dateIndex) * DAY;
+    const isPlay = (game: number): boolean =>
+      !gameType || gameType === 407 || gameType === 406 || game === gameType || (gameType === 4171 && (game === 4071 || game === 4076));
+    const found = world.tips
+      .recent(expert.qiuFlag === 2 ? 2 : 1, Math.min(90, Number(dateIndex)))
+      .filter(tip => tip.expert === expert && tip.publishTime >= since && isPlay(gameOf(tip)) && inState(world, tip, searchIndex))
+      .filter(tip => improvStatus !== 4 || world.tips.adviceOf(tip) === 1)
+      .sort((a, b) => b.publishTime - a.publishTime);
+    return pageOf(found, ask, tip => tipRow(world, visitor(server, ask), tip));
+  };
+}

@@ -1,1 +1,0 @@
-export { experts } from '../match-experts.ts';

@@ -1,1 +1,0 @@
-export { intelligence } from '../match-intelligence.ts';

@@ -1,1 +1,0 @@
-export { odds } from '../match-odds.ts';

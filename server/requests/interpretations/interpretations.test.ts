@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+
+import type { JieduInfo, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
+import { type RunningStandIn, startStandIn } from '../../stand-in.ts';
+import type { Article } from '../../world/articles.ts';
+import { tokenOf, type User } from '../../world/users.ts';
+
+let standIn: RunningStandIn;
+beforeAll(async () => void (standIn = await startStandIn({ seed: 3 })));
+afterAll(() => standIn.close());
+
+async function ask<T>(path: string, user?: User): Promise<T> {
+  const answer = await fetch(standIn.url + path, { headers: { vmoxToken: user ? tokenOf(user) : '' } });
+  return (await answer.json()) as T;
+}
+
+const onSale = (fits: (article: Article) => boolean): Article => {
+  const { articles } = standIn.world;
+  const all = [...articles.recent(1), ...articles.recent(2)];
+  return all.find(article => articles.stateOf(article) === 0 && article.price > 0 && fits(article))!;
+};
+const look = ({ id }: Article, user?: User): Promise<JieduInfo> => ask(`/api/interpretation/look/${id}`, user);
+const isClosed = ({ content, raceMatchList }: JieduInfo): boolean => !content && !raceMatchList?.some(({ playList }) => playList);
+
+it('sends the text and the picks only to those who paid, and takes the coins once', async () => {
+  const article = onSale(() => true);
+  const user = standIn.world.users.register({ coins: article.price + 5 });
+  expect([isClosed(await look(article, user)), isClosed(await look(article))]).toEqual([true, true]);
+  await ask(`/api/uc/interpretation/pay/${article.id}`, user);
+  expect(await ask(`/api/uc/interpretation/pay/${article.id}`, user)).toMatchObject({ ableBalance: 5 });
+  expect([isClosed(await look(article, user)), isClosed(await look(article))]).toEqual([false, true]);
+  expect(await ask(`/api/uc/interpretation/pay/${onSale(one => one !== article && one.price > 5).id}`, user)).toMatchObject({
+    errorCode: 'need_charge',
+    ableBalance: 5,
+  });
+});
+
+it('keeps a private text closed until it is unlocked', async () => {
+  const { articles, users } = standIn.world;
+  const [first] = articles.privateOnes(onSale(one => articles.privateOnes(one).length > 0));
+  const user = users.register({});
+  const read = (): Promise<object> => ask(`/api/videoJd/query/content?id=${first!.id}`, user);
+  expect(await read()).toMatchObject({ isSuccess: false });
+  await ask(`/api/free/pay?id=${first!.id}`, user);
+  expect(await read()).toMatchObject({ isSuccess: true, data: { content: first!.content } });
+  const { list } = await ask<{ list: ZxJieduItem[] }>(`/api/query/zx/jiedu?id=${first!.article.id}`, user);
+  expect(list[0]?.looked).toBe(true);
+});

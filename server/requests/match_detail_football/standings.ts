@@ -1,0 +1,127 @@
+import type { StandIn } from '../../answering.ts';
+import type { Team } from '../../world/leagues.ts';
+import { seasonMatches } from '../../world/past-matches.ts';
+import type { Sports } from '../../world/sports.ts';
+import type { Standing } from '../../world/table.ts';
+import { fightInfo } from './past-match-rows.ts';
+
+const NONE = { code: '2', msg: '暂无数据' };
+/** Cups that begin in one table, and what that part is called. */
+const GROUP_STAGES: Partial<Record<string, [stageName: string, groupName: string]>> = {
+  欧冠: ['联赛阶段', ''],
+  亚冠精英: ['联赛阶段', '西亚区'],
+  世俱杯: ['小组赛', ''],
+};
+
+export function standings({ world: { sports }, ...server }: StandIn): void {
+  server.sports('getTeamLeaguePointRank', ({ body }) => {
+    const match = sports.match(String(body.leagueMatchId));
+    if (!match) return NONE;
+    const { home, away } = match;
+    return {
+      code: '1',
+      msg: '',
+      ...leagueOf(sports, home, 'home'),
+      ...leagueOf(sports, away, 'away'),
+      homeAllLeagueScore: score('home', row(sports, home)),
+      homeLeagueScore: score('home', row(sports, home, 'home')),
+      homeAwayLeagueScore: score('home', row(sports, home, 'away')),
+      homeSixLeagueScore: score('home', lastSix(sports, home)),
+      awayAllLeagueScore: score('away', row(sports, away)),
+      awayHomeLeagueScore: score('away', row(sports, away, 'home')),
+      awayLeagueScore: score('away', row(sports, away, 'away')),
+      awaySixLeagueScore: score('away', lastSix(sports, away)),
+    };
+  });
+
+  server.sports('getMatchPointRank', ({ body }) => {
+    const match = sports.match(String(body.leagueMatchId));
+    const table = match ? sports.table(match.league.id) : [];
+    if (!match || !table.some(one => one.played)) return NONE;
+    const bandOf = (team: Team): number => {
+      const place = (sports.rank(team) - 1) / table.length;
+      return place < 1 / 3 ? 3 : place < 2 / 3 ? 1 : 0;
+    };
+    const trend = (team: Team, other: Team) => {
+      const against = seasonMatches(sports, team).filter(one => bandOf(one.home === team ? one.away : one.home) === bandOf(other));
+      const { winNumber, drawNumber, loseNumber } = fightInfo(sports, against, team);
+      return {
+        results: [winNumber, drawNumber, loseNumber],
+        rate: percent(winNumber, against.length),
+        ids: against.map(({ matchId }) => matchId),
+      };
+    };
+    const [home, away] = [trend(match.home, match.away), trend(match.away, match.home)];
+    return {
+      code: 1,
+      msg: '',
+      leagueMatchTeamRankVO: {
+        homeTeamRank: `第${sports.rank(match.home)}`,
+        awayTeamRank: `第${sports.rank(match.away)}`,
+        homeFlag: bandOf(match.home),
+        awayFlag: bandOf(match.away),
+        homeFlagTrend: home.results,
+        awayFlagTrend: away.results,
+        homeFlagTrendWinRate: home.rate,
+        awayFlagTrendWinRate: away.rate,
+        homeFlagTrendMatchIds: home.ids,
+        awayFlagTrendMatchIds: away.ids,
+      },
+    };
+  });
+
+  server.sports('getMatchPointRankNew', ({ body }) => {
+    const match = sports.match(String(body.leagueMatchId));
+    const stage = match && GROUP_STAGES[match.league.name];
+    const table = stage ? sports.cupTable(match.league) : [];
+    if (!stage || !table.length) return NONE;
+    const list = table.map(({ team, rank, won, drawn, lost, scored, conceded, points }) => ({
+      id: team.id,
+      nameCn: team.name,
+      teamLogo: team.logo,
+      teamRank: rank,
+      win: won,
+      draw: drawn,
+      lose: lost,
+      goalsFor: scored,
+      goalsAgainst: conceded,
+      point: points,
+    }));
+    return { code: '1', msg: '', list, stageName: stage[0], groupName: stage[1] };
+  });
+}
+
+const percent = (part: number, all: number): string => `${all ? Math.round((part * 100) / all) : 0}%`;
+
+const row = (sports: Sports, team: Team, side?: 'home' | 'away'): Standing | undefined =>
+  sports.table(team.leagueId, side).find(one => one.team === team && one.played);
+
+function leagueOf(sports: Sports, team: Team, side: 'home' | 'away'): object {
+  const league = sports.table(team.leagueId).length ? sports.league(team.leagueId) : undefined;
+  return { [`${side}TeamLeagueId`]: league?.id ?? null, [`${side}TeamLeagueName`]: league?.name ?? '' };
+}
+
+/** The fields of a team's record carry its side in their names. */
+function score(side: 'home' | 'away', standing: Standing | undefined): object | null {
+  if (!standing) return null;
+  const { won, drawn, lost, scored, conceded, points, rank, played } = standing;
+  const fields = {
+    Win: won,
+    Draw: drawn,
+    Lost: lost,
+    ScoreBall: scored,
+    LostBall: conceded,
+    Point: points,
+    Rank: rank || '',
+    WinRate: percent(won, played),
+  };
+  return Object.fromEntries(Object.entries(fields).map(([name, value]) => [`${side}Team${name}`, value]));
+}
+
+/** The last six league matches, which have no place in a table of their own. */
+function lastSix(sports: Sports, team: Team): Standing | undefined {
+  const matches = row(sports, team) ? seasonMatches(sports, team).slice(0, 6) : [];
+  if (!matches.length) return undefined;
+  const { winNumber: won, drawNumber: drawn, loseNumber: lost, goals: scored, loseGoals: conceded } = fightInfo(sports, matches, team);
+  return { rank: 0, team, played: matches.length, won, drawn, lost, scored, conceded, points: won * 3 + drawn };
+}

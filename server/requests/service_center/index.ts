@@ -1,0 +1,3 @@
+import type { StandIn } from '../../answering.ts';
+
+export function serviceCenter(_server: StandIn): void {}

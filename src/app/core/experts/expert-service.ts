@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+
+import { accepted, type ApiAnswer } from '../http/answers';
+import { AppHttp } from '../http/app-http';
+import { path } from '../http/paths';
+import type { JieduListItem, ZxJieduItem } from '@app/interpretations';
+
+import type { ExpertInfo } from './expert-info';
+
+/** What experts show of themselves. */
+@Injectable({ providedIn: 'root' })
+export class ExpertService {
+  readonly #http = inject(AppHttp);
+
+  /** By the member id, or by his id in the other product of the house. */
+  async queryExpertHomeInfoFor650(memberId: string | number | undefined, zenqoMemberId?: string | number): Promise<ExpertInfo> {
+    return accepted(await this.#http.get<ExpertInfo>('/api/expertHome/info', { params: { memberId, zenqoMemberId } }));
+  }
+
+  /** His latest interpretations. */
+  async queryInterpretations(expertId: string | number, size: number): Promise<JieduListItem[]> {
+    const answer = await this.#http.get<ApiAnswer & { list?: JieduListItem[] }>(path`/api/expert/interpretation/${expertId}`, {
+      params: { size },
+    });
+    return accepted(answer).list ?? [];
+  }
+
+  /** His private interpretations on sale. */
+  async queryExpertReplayJieduList(expertId: string | number, pageNo: number, pageSize: number): Promise<ZxJieduItem[]> {
+    const answer = await this.#http.get<ApiAnswer & { list?: ZxJieduItem[] }>('/api/query/expert/zx/jieduList', {
+      params: { expertId, pageNo, pageSize },
+    });
+    return accepted(answer).list ?? [];
+  }
+}

@@ -1,0 +1,180 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+
+import { sportsData, sportsOutcome, type SportsAnswer } from '@app/core/http/answers';
+import { PagedList } from '@app/core/lists/paged-list';
+import { NavService } from '@app/core/navigation/nav-service';
+import { whileShown } from '@app/core/screens/shown-page';
+import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
+import { BK_MATCH_STATUS } from '@app/core/sports/match-status';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { type Pick, PickBar } from '@app/ui/data/strips/pick-bar';
+
+import { bkLeagueInfo } from '../../league-info';
+import { type BkSeason, type Id, sameId } from '../../records';
+import { seasonPick } from '../../season-choice/league-season-picker';
+import type { BkPlayerMatchGroup, BkPlayerMatchRow } from '../records';
+import { PlayerMatchTable } from './player-match-table';
+
+/** Groups of games, not games. */
+const PAGE_SIZE = 3;
+const REFRESH = 10_000;
+const HALF_TIME = 50;
+const ALL = '全部比赛';
+
+type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; stageName?: string[]; currMatch?: BkPlayerMatchRow };
+
+/** A player's games in one season, the one that is on first. */
+@Component({
+  selector: 'page-player-schedule',
+  imports: [ListEnd, ListState, PickBar, PlayerMatchTable],
+  template: `
+    <pick-bar [picks]="picks()" (choose)="change($event)" />
+    <div class="scroll">
+      @if (currMatch(); as match) {
+        <player-match-table
+          heading="进行中比赛"
+          [matches]="[match]"
+          [isLive]="true"
+          [liveScore]="scoreData()?.score?.[5]"
+          [status]="status()"
+          (choose)="goMatchDetail($event)"
+        />
+      }
+      @if (list().rows().length) {
+        <player-match-table class="head" heading="比赛" [matches]="[]" />
+      }
+      @for (group of list().rows(); track $index) {
+        <h2>{{ group.date }}</h2>
+        <player-match-table [matches]="group.matchList ?? []" (choose)="goMatchDetail($event)" />
+      }
+      <k-list-state [list]="list()" empty="暂无数据" waiting="数据加载中…" />
+      <k-list-end [list]="list()" />
+    </div>
+  `,
+  styles: `
+    .head {
+      position: sticky;
+      z-index: 2;
+      top: 0;
+      margin: 0;
+    }
+    h2 {
+      padding: var(--k-2) var(--k-gutter);
+      font-size: var(--k-fs-note);
+      color: var(--k-text-2);
+    }
+  `,
+  styleUrl: '../../season-choice/tab-frame.css',
+})
+export class PlayerSchedulePage {
+  readonly #data = inject(BtDataService);
+  readonly #nav = inject(NavService);
+  readonly playerId = input.required<Id>();
+  readonly leagueId = input.required<Id>();
+  readonly seasonId = input.required<Id>();
+  /** The page is on screen: the game that is on is followed only then. */
+  readonly shown = input.required<boolean>();
+
+  protected readonly seasonList = signal<readonly BkSeason[]>([]);
+  protected readonly selSeason = signal<BkSeason | undefined>(undefined);
+  protected readonly stageNames = signal<readonly string[]>([]);
+  protected readonly stageName = signal<string | undefined>(undefined);
+  protected readonly currMatch = signal<BkPlayerMatchRow | undefined>(undefined);
+  protected readonly scoreData = signal<LiveScore | undefined>(undefined);
+  /** A new one for each choice, so that no answer to an older one gets in. */
+  protected readonly list = signal(this.#listOf());
+
+  protected readonly picks = computed((): Pick[] => [
+    {
+      heading: '请选择阶段',
+      label: this.stageName() ?? ALL,
+      options: [ALL, ...this.stageNames()].map(label => ({ label })),
+      current: this.stageName() === undefined ? 0 : this.stageNames().indexOf(this.stageName() ?? '') + 1,
+    },
+    seasonPick(this.seasonList(), this.selSeason()),
+  ]);
+  protected readonly status = computed(() => {
+    const { status, remainTime = '' } = this.scoreData() ?? {};
+    const code = Number(status);
+    if (!(code >= 1 && code <= HALF_TIME)) return '';
+    return `${BK_MATCH_STATUS[code] ?? ''} ${code === HALF_TIME ? '' : remainTime}`.trim();
+  });
+
+  constructor() {
+    effect(() => {
+      const [id, leagueId] = [this.seasonId(), this.leagueId()];
+      untracked(() => {
+        this.#select({ id, name: '' });
+        void this.queryLeagueDetail(leagueId);
+      });
+    });
+    whileShown(this.shown, () => {
+      const timer = setInterval(() => void this.refreshMatches(), REFRESH);
+      return () => clearInterval(timer);
+    });
+  }
+
+  protected change({ pick, place }: { pick: number; place: number }): void {
+    if (pick === 1) {
+      this.#select(this.seasonList()[place]);
+      return;
+    }
+    this.stageName.set(place ? this.stageNames()[place - 1] : undefined);
+    this.#load();
+  }
+
+  protected goMatchDetail(matchId: Id): void {
+    void this.#nav.push('BkMatchDetailPage', { matchId });
+  }
+
+  #select(season: BkSeason | undefined): void {
+    this.selSeason.set(season);
+    this.stageName.set(undefined);
+    this.stageNames.set([]);
+    this.#load();
+  }
+
+  #load(): void {
+    this.currMatch.set(undefined);
+    this.scoreData.set(undefined);
+    const list = this.#listOf();
+    this.list.set(list);
+    list.refresh().catch((error: unknown) => console.warn('games of a player', error));
+  }
+
+  #listOf(): PagedList<BkPlayerMatchGroup> {
+    const list: PagedList<BkPlayerMatchGroup> = new PagedList(async page => {
+      const season = this.selSeason()?.id ?? this.seasonId();
+      const answer = sportsData<Answer>(
+        await this.#data.getBkPlayerMatch(this.leagueId(), season, this.playerId(), this.stageName(), page, PAGE_SIZE),
+      );
+      if (answer && list === this.list()) {
+        this.stageNames.set(answer.stageName ?? []);
+        this.currMatch.update(match => match ?? answer.currMatch);
+      }
+      return { rows: answer?.list ?? [], hasNext: page < (answer?.totalPage ?? 0) };
+    });
+    return list;
+  }
+
+  /** The names of the seasons. */
+  async queryLeagueDetail(leagueId: Id): Promise<void> {
+    const seasons = (await bkLeagueInfo(this.#data, leagueId))?.seasonList ?? [];
+    this.seasonList.set(seasons);
+    const chosen = seasons.find(({ id }) => sameId(id, this.selSeason()?.id));
+    if (chosen) this.selSeason.set(chosen);
+  }
+
+  async refreshMatches(): Promise<void> {
+    const matchId = this.currMatch()?.matchId;
+    if (!matchId) return;
+    try {
+      const answer = await this.#data.queryTimelyBkMatchInfo([matchId]);
+      if (sportsOutcome(answer) === 'ok' && sameId(matchId, this.currMatch()?.matchId))
+        this.scoreData.set(answer.matchIdLiveMap?.[matchId]);
+    } catch (error) {
+      console.warn('score of a game', error);
+    }
+  }
+}

@@ -1,0 +1,118 @@
+import { Component, computed, DestroyRef, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+
+import { sportsData } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { AlertService } from '@app/core/overlays/alert-service';
+
+import type { ModelPrediction, Verdict } from '../catalog/model-records';
+import { ModelVerdict } from '../catalog/model-verdict';
+import { SpecialService } from '../catalog/special-service';
+import { SpecialCardDetailComponent } from './special-card-detail';
+import { type GoalAverages, type WinRates, winRates } from './team-figures';
+
+const LOGIN_MS = 300;
+const RADAR = 8;
+const POISSON = 9;
+/** What the figures of a model are called. The others show theirs in cards of their own. */
+const HEADINGS: Partial<Record<number, string>> = {
+  1: '基础数据',
+  2: '基础数据',
+  3: '基础数据',
+  4: '基础数据',
+  7: '差异数据',
+  8: '让球胜率',
+  9: '进失球数据',
+};
+
+/** What the model says of the match. Tells the page to close when the user has not paid for it. */
+@Component({
+  selector: 'special-detail-result',
+  imports: [ModelVerdict, SpecialCardDetailComponent],
+  template: `
+    @if (verdict(); as verdict) {
+      <section class="k-card">
+        <model-verdict [dataType]="dataType()" [result]="verdict.result" [status]="matchModel().status" />
+        <p class="note">声明：观点通过数据采集和模型运算得出，仅供娱乐参考。</p>
+      </section>
+      @if (heading(); as heading) {
+        <section class="k-card">
+          <h2 class="k-sec">{{ heading }}</h2>
+          <special-card-detail [item]="matchModel()" [wwldData]="wwldData()" [bsfbData]="bsfbData()" />
+        </section>
+      }
+    }
+  `,
+  styles: `
+    .note {
+      padding-top: var(--k-2);
+      border-top: 1px solid var(--k-line);
+      font-size: var(--k-fs-meta);
+      color: var(--k-text-3);
+    }
+  `,
+})
+export class SpecialDetailResultComponent {
+  readonly #special = inject(SpecialService);
+  readonly #alert = inject(AlertService);
+
+  readonly dataType = input.required<number>();
+  readonly matchModel = input.required<ModelPrediction>();
+  readonly locked = output();
+  /** The verdict, once it may be seen. */
+  readonly unlocked = output<Verdict>();
+
+  readonly #matchId = computed(() => this.matchModel().matchId);
+  protected readonly heading = computed(() => HEADINGS[this.dataType()]);
+  protected readonly verdict = signal<Verdict | undefined>(undefined);
+  protected readonly wwldData = signal<WinRates | undefined>(undefined);
+  protected readonly bsfbData = signal<GoalAverages | undefined>(undefined);
+
+  constructor() {
+    effect(() => {
+      this.#matchId();
+      untracked(() => void this.#load());
+    });
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    inject(LoginCache)
+      .loginSuccessWatcher.pipe(takeUntilDestroyed())
+      .subscribe(() => (timer = setTimeout(() => void this.#load(), LOGIN_MS)));
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
+
+  async #load(): Promise<void> {
+    const id = this.#matchId();
+    const type = this.dataType();
+    if (type === POISSON)
+      void this.#loadFigures(this.#special.getMatchPredictionKeyPoint([id]), ({ list }) => this.bsfbData.set(of(list, id)));
+    if (type === RADAR) {
+      void this.#loadFigures(this.#special.getTeamNearWinRateByIds([id]), ({ data }) => {
+        const counts = of(data, id);
+        if (counts) this.wwldData.set(winRates(counts));
+      });
+    }
+    // Only an answer that says so closes the page, not a lost network.
+    const answer = await this.#special.getPredictionByMatchIds([id], type).catch(() => undefined);
+    if (!answer?.success) return;
+    const verdict = answer.data?.[id];
+    if (!verdict?.unlock) {
+      this.locked.emit();
+      return;
+    }
+    this.verdict.set(verdict);
+    this.unlocked.emit(verdict);
+  }
+
+  async #loadFigures<T extends object>(answer: Promise<T>, take: (answer: T) => void): Promise<void> {
+    try {
+      const found = sportsData(await answer);
+      if (found) take(found);
+    } catch (error) {
+      void this.#alert.msg(errorText(error, '网络异常'));
+    }
+  }
+}
+
+const of = <T extends { matchId: number }>(rows: T[] | undefined, id: number): T | undefined =>
+  rows?.find(({ matchId }) => String(matchId) === String(id));

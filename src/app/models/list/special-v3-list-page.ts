@@ -1,0 +1,181 @@
+import { Component, computed, DestroyRef, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+
+import { DateFormatPipe } from '@app/core/dates/date-format';
+import { errorText } from '@app/core/http/api-error';
+import { LoginCache } from '@app/core/login/login-cache';
+import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { ShownPage, whileShown } from '@app/core/screens/shown-page';
+import { BtDataService } from '@app/core/sports/bt-data-service';
+import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
+import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
+import { VipService } from '@app/vip';
+
+import { SpecialModelIconComponent } from '../catalog/special-model-icon';
+import { isSubscribed, type ModelPrediction, type ModelRecordSummary, type ModelVipInfo } from '../catalog/model-records';
+import { modelName } from '../catalog/model-types';
+import { ModelRecord } from '../catalog/model-record';
+import { SpecialService } from '../catalog/special-service';
+import { SpecialListFooterButtonComponent } from '../purchase/special-list-footer-button';
+import { DayWalk } from './day-walk';
+import { SpecialMatchCardComponent } from './special-match-card';
+import { openModelMatch } from './match-list-confirm';
+
+const LIVE_MS = 15_000;
+const LOGIN_MS = 300;
+const FINISHED = 2;
+/** Members of the levels below it have all models. */
+const DATA_LEVELS_END = 7;
+
+/** One model: its record, the subscription, and what it said day by day. */
+@Component({
+  selector: 'page-special-list',
+  imports: [
+    IonHeader,
+    IonContent,
+    IonFooter,
+    NavPopDirective,
+    NavPushDirective,
+    ScrollToTopDirective,
+    Icon,
+    EmptyBlock,
+    ListEnd,
+    DateFormatPipe,
+    StartedCountPipe,
+    SpecialModelIconComponent,
+    ModelRecord,
+    SpecialMatchCardComponent,
+    SpecialListFooterButtonComponent,
+  ],
+  templateUrl: './special-v3-list-page.html',
+  styleUrl: './special-v3-list-page.css',
+})
+export class SpecialV3ListPage extends ShownPage {
+  readonly #special = inject(SpecialService);
+  readonly #sports = inject(BtDataService);
+  readonly #alert = inject(AlertService);
+  readonly #root = inject(RootService);
+  readonly #vip = inject(VipService);
+
+  readonly type = input<string>();
+  protected readonly dataType = computed(() => this.type() || '1');
+  protected readonly name = computed(() => modelName(this.dataType()));
+
+  protected readonly walk = new DayWalk(
+    date => this.#special.getSpecialDataList(this.dataType(), date),
+    () => this.#special.daysBack(),
+  );
+  readonly #info = signal<ModelVipInfo | undefined>(undefined);
+  protected readonly subscription = computed(() => this.#info()?.modelVipInfo);
+  protected readonly subscribed = computed(() => isSubscribed(this.subscription()));
+  readonly #isVip = computed(() => {
+    const level = this.#root.isVipNow();
+    return level > 0 && level < DATA_LEVELS_END;
+  });
+  protected readonly forSale = computed(() => !this.subscribed() && !this.#isVip() && (this.#info()?.config?.price ?? 0) > 0);
+  protected readonly buyers = signal(0);
+  protected readonly score = signal<ModelRecordSummary | undefined>(undefined);
+  protected readonly showTitle = signal(false);
+  private readonly footer = viewChild(SpecialListFooterButtonComponent);
+
+  constructor() {
+    super();
+    effect(() => {
+      const type = this.dataType();
+      untracked(() => {
+        void this.#loadScore(type);
+        this.doRefresh();
+      });
+    });
+    const login = inject(LoginCache);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => (timer = setTimeout(() => this.doRefresh(), LOGIN_MS)));
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    whileShown(this.shown, () => {
+      // Asked without a login, it would open the login popup.
+      if (login.isLogin()) this.#vip.refreshVipInfo().catch(() => undefined);
+      const live = setInterval(() => void this.#updateScores(), LIVE_MS);
+      return () => clearInterval(live);
+    });
+  }
+
+  protected doRefresh(): void {
+    void this.#loadInfo();
+    void this.#loadDays();
+    this.#special
+      .countModelBuy(this.dataType())
+      .then(({ count }) => this.buyers.set(count ?? 0))
+      .catch((error: unknown) => console.error(error));
+  }
+
+  protected toBuyModelVip(): void {
+    void this.footer()?.submitPay();
+  }
+
+  protected choseMatch(match: ModelPrediction, day: string): void {
+    void openModelMatch(this.#alert, {
+      dataType: this.dataType(),
+      match,
+      bought: what => (what === 'model' ? this.doRefresh() : void this.#reloadDay(day)),
+    });
+  }
+
+  /** Shows at once what was bought. */
+  protected async unlocked({ matchId }: ModelPrediction, day: string): Promise<void> {
+    await this.#reloadDay(day);
+    const match = this.walk
+      .days()
+      .find(({ key }) => key === day)
+      ?.rows.find(row => row.matchId === matchId);
+    if (match && this.shown()) this.choseMatch(match, day);
+  }
+
+  async #reloadDay(day: string): Promise<void> {
+    await this.walk.reload(day).catch((error: unknown) => this.#alert.msg(errorText(error)));
+  }
+
+  async #loadDays(): Promise<void> {
+    try {
+      await this.#special.initUnlockInfo();
+      await this.walk.first();
+      await this.#updateScores();
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+    }
+  }
+
+  async #loadInfo(): Promise<void> {
+    const answer = await this.#special.queryModelVipInfo(this.dataType()).catch(() => undefined);
+    if (answer?.isSuccess) this.#info.set(answer);
+    else void this.#alert.msg('获取会员包月价格失败，请重试');
+  }
+
+  async #loadScore(type: string): Promise<void> {
+    const answer = await this.#special.queryLeaguePredictionScoreResult(type).catch(() => undefined);
+    this.score.set(answer?.isSuccess ? answer.data?.bestScore : undefined);
+  }
+
+  async #updateScores(): Promise<void> {
+    const ids = this.walk
+      .days()
+      .flatMap(({ rows }) => rows)
+      .filter(({ matchStatus }) => matchStatus !== FINISHED)
+      .map(({ matchId }) => matchId);
+    if (!ids.length) return;
+    const answer = await this.#sports.queryTimelyMatchInfo(ids).catch(() => undefined);
+    const live = Number(answer?.code) === 1 ? answer?.matchIdLiveMap : undefined;
+    if (!live) return;
+    this.walk.update(row => {
+      const now = live[row.matchId];
+      return now ? { ...row, matchStatus: now.status, matchScore: now.score?.[1] || now.score?.[0], elapsedTime: now.elapsedTime } : row;
+    });
+  }
+}

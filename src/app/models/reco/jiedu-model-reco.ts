@@ -1,0 +1,136 @@
+import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { MatchScoreService } from '@app/matches';
+import { Icon } from '@app/ui/icon/icon';
+
+import { SpecialModelIconComponent } from '../catalog/special-model-icon';
+import type { BestModel, ModelPrediction } from '../catalog/model-records';
+import { modelName } from '../catalog/model-types';
+import { recentHits } from '../catalog/model-record';
+import { SpecialService } from '../catalog/special-service';
+import { JieduModelShowLockComponent } from './jiedu-model-show-lock';
+import { JieduModelViewComponent } from './jiedu-model-view';
+import { ENOUGH_MODELS, recommendedModel } from './recommended-model';
+
+const STREAK = 3;
+
+/** Under an interpretation: a data model that also speaks of its match. */
+@Component({
+  selector: 'jiedu-model-reco',
+  imports: [NavPushDirective, Icon, SpecialModelIconComponent, JieduModelShowLockComponent, JieduModelViewComponent],
+  template: `
+    @if (reco(); as reco) {
+      @let model = reco.model;
+      <section class="k-card">
+        <h2 class="k-sec">智能模型也推荐了这场比赛</h2>
+        <button class="model" navPush="SpecialV3ListPage" [navPushParam]="{ type: model.modelType }">
+          <special-model-icon [dataType]="model.modelType" /><b>{{ modelName(model.modelType) }}</b
+          ><k-icon name="chevron-forward" />
+        </button>
+        @if (!model.unlock) {
+          <div class="record">
+            <p>
+              <b>{{ recentHits(model.record) }}</b>近期战绩
+            </p>
+            <p>
+              <b>{{ percent(model.bestWinRatio) }}</b>命中率
+            </p>
+            @if ((model.lhCount ?? 0) >= streak) {
+              <p>
+                <b>{{ model.lhCount }}连红</b>当前连红
+              </p>
+            }
+          </div>
+        }
+        @if (reco.match; as match) {
+          @if (model.unlock) {
+            <jiedu-model-view [modelMatch]="match" />
+          } @else {
+            <jiedu-model-show-lock [modelItem]="match" [matchStatus]="0" [from]="3" [fromId]="targetId()" (unlockSuccess)="load()" />
+          }
+        }
+      </section>
+    }
+  `,
+  styles: `
+    .model {
+      display: flex;
+      align-items: center;
+      gap: var(--k-3);
+      width: 100%;
+      padding: var(--k-2) 0;
+      background: none;
+      font: inherit;
+      color: inherit;
+    }
+
+    .record {
+      display: flex;
+      justify-content: space-around;
+      padding: var(--k-1) 0 var(--k-3);
+    }
+
+    p {
+      font-size: var(--k-fs-meta);
+      text-align: center;
+      color: var(--k-text-3);
+    }
+
+    p b {
+      display: block;
+      font-size: var(--k-fs-title);
+      color: var(--k-win);
+    }
+  `,
+})
+export class JieduModelRecoComponent {
+  readonly #special = inject(SpecialService);
+  readonly #matches = inject(MatchScoreService);
+
+  /** The provider's id of the match. */
+  readonly qtMatchId = input.required<number>();
+  /** Of the interpretation. */
+  readonly targetId = input.required<number>();
+
+  protected readonly reco = signal<{ model: BestModel; match?: ModelPrediction } | undefined>(undefined);
+  protected readonly modelName = modelName;
+  protected readonly recentHits = recentHits;
+  protected readonly streak = STREAK;
+  #run = 0;
+
+  constructor() {
+    effect(() => {
+      this.qtMatchId();
+      untracked(() => this.load());
+    });
+  }
+
+  protected percent(ratio: number | undefined): string {
+    return ratio === undefined ? '' : `${Math.round(ratio * 100)}%`;
+  }
+
+  /** A failure leaves what is there. */
+  protected load(): void {
+    const run = ++this.#run;
+    this.#find()
+      .then(reco => {
+        if (reco && run === this.#run) this.reco.set(reco);
+      })
+      .catch((error: unknown) => console.error(error));
+  }
+
+  async #find(): Promise<{ model: BestModel; match?: ModelPrediction } | undefined> {
+    const owned = await this.#special.getUserAllModelVip();
+    const subscribed = owned.isSuccess ? owned.list : [];
+    if (!subscribed || subscribed.length >= ENOUGH_MODELS) return undefined;
+    const found = await this.#matches.queryMatchInfoById<{ leagueMatchVO?: { leagueMatchId: number } }>(1, undefined, this.qtMatchId());
+    const id = Number(found.code) === 1 ? found.leagueMatchVO?.leagueMatchId : undefined;
+    if (!id) return undefined;
+    const best = await this.#special.queryBestModelListByMatchId(id);
+    const model = recommendedModel(best.isSuccess ? (best.list ?? []) : [], subscribed, this.targetId());
+    if (!model) return undefined;
+    const { isSuccess, match } = await this.#special.getMatchPredictionByMatchId(id, model.modelType);
+    return { model, match: isSuccess ? match : undefined };
+  }
+}

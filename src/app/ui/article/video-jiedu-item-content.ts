@@ -1,0 +1,69 @@
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
+
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import { AppHttp } from '@app/core/http/app-http';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { Sheet } from '../sheet/sheet';
+
+import { ArticleText } from './article-text';
+
+interface JieduContent {
+  title?: string;
+  content?: string;
+}
+
+/** The text of an interpretation that has no page of its own: a private one, or one of a video. */
+@Component({
+  selector: 'video-jiedu-item-content',
+  imports: [ArticleText, Sheet],
+  template: `
+    <k-sheet heading="解读详情" (dismiss)="close()">
+      <h2>{{ shown()?.title }}</h2>
+      <article-text [html]="shown()?.content" />
+      <button class="k-btn" sheetFoot (click)="close()">我知道了</button>
+    </k-sheet>
+  `,
+  styles: `
+    h2 {
+      margin-bottom: var(--k-3);
+      font-size: var(--k-fs-title);
+      font-weight: var(--k-strong);
+    }
+    article-text {
+      min-height: 120px;
+    }
+  `,
+})
+export class VideoJieduItemContentComponent implements OnInit {
+  readonly #http = inject(AppHttp);
+  readonly #alert = inject(AlertService);
+
+  readonly interpretation = input.required<{ id: number | string }>();
+  readonly modalId = input('');
+  protected readonly shown = signal<JieduContent | undefined>(undefined);
+
+  ngOnInit(): void {
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
+    try {
+      const params = { id: this.interpretation().id };
+      const { data } = accepted(await this.#http.get<ApiAnswer & { data?: JieduContent }>('/api/videoJd/query/content', { params }));
+      this.shown.set({ title: data?.title, content: data?.content && withLineBreaks(data.content) });
+    } catch (error) {
+      void this.#alert.msg(errorText(error));
+    }
+  }
+
+  protected close(): void {
+    void this.#alert.modalInstance.get(this.modalId())?.dismiss();
+  }
+}
+
+export const withLineBreaks = (text: string): string => text.replace(/\r?\n/g, '<br/>').replace(/\s/g, ' ');
+
+export async function openJieduContent(alertService: AlertService, interpretation: { id: number | string }): Promise<void> {
+  await alertService.createModal(VideoJieduItemContentComponent, { interpretation }, true, 'modal2');
+}
