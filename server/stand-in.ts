@@ -7,46 +7,10 @@ import { Hono, type Context } from 'hono';
 import { cors } from 'hono/cors';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
+import { type Handler, Refusal } from './answering.ts';
 import { Faults } from './faults.ts';
 import { requests } from './requests/index.ts';
 import { World } from './world/world.ts';
-
-/** What a request brings along. */
-export interface Ask {
-  /** Query parameters, or the fields of a sports-data operation. */
-  query: Record<string, string>;
-  body: Record<string, unknown>;
-  /** Values of the path's ":name" parts. */
-  path: Record<string, string>;
-  headers: Record<string, string>;
-  raw: Context;
-}
-
-type Answer = object | string | Response | undefined;
-type Handler = (ask: Ask) => Answer | Promise<Answer>;
-
-/** Thrown by a handler to refuse a request with the server's error record. */
-export class Refusal {
-  readonly errorCode: string;
-  readonly errorMsg: string;
-  readonly status: number;
-  constructor(errorCode: string, errorMsg: string, status = 400) {
-    this.errorCode = errorCode;
-    this.errorMsg = errorMsg;
-    this.status = status;
-  }
-}
-
-/** What the files of requests register their answers with. */
-export interface StandIn {
-  world: World;
-  get(path: string, handler: Handler): void;
-  post(path: string, handler: Handler): void;
-  /** One operation of the sports-data service, however it is asked for. Fields of a GET arrive in `body` too. */
-  sports(apiName: string, handler: Handler): void;
-  /** A WebSocket upgrade below this path. */
-  socket(path: string, handler: (request: IncomingMessage, socket: Duplex, head: Buffer) => void): void;
-}
 
 export interface RunningStandIn {
   url: string;

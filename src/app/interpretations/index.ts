@@ -1,6 +1,5 @@
 // Written and video interpretations and replays. What other areas may use of it.
 export { InterpretationListComponent } from './interpretation-list/interpretation-list';
-export { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 export type { JieduListItem, JieduRaceItem, JieduSimple } from './interpretation-list/jiedu-list-item';
 export type { JieduInfo, JieduOfferData, ZxJieduItem } from './jiedu-info';
 export { OfferType, TjInterpretationService } from './tj-interpretation-service';

@@ -1,6 +1,14 @@
 // The page of one football match. What other areas may use of it.
 export { MatchStandingFootballComponent } from './live-events/standing/match-standing-football';
-// These tabs take the sport, and serve basketball too.
+export type { BrokeNewsAnswer, BrokeNewsItem, BrokeNewsReport } from './intelligence/broke-news';
+export { BrokeNewsService } from './intelligence/broke-news-service';
+// The frame of a match page, and the tabs that take the sport: they serve basketball too.
+export { DetailTab } from './page/detail-tab';
+export { DetailTabHost, type RoomsStrip } from './page/detail-tab-host';
+export { headerScore, type HeaderState, type HeaderTeam } from './page/header/header-state';
+export { MatchHeader } from './page/header/match-header';
+export { HeaderType, MatchDetailBase } from './page/match-detail-base';
+export { LiveSidebarComponent } from './switch-match/live-sidebar';
 export { MatchExperts } from './experts/match-experts';
 export type { MatchInFocus } from './intelligence/intelligence';
 export { MatchInformation } from './intelligence/match-information';

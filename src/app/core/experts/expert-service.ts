@@ -3,11 +3,10 @@ import { inject, Injectable } from '@angular/core';
 import { accepted, type ApiAnswer } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { path } from '../http/paths';
-import type { JieduListItem, ZxJieduItem } from '@app/interpretations';
 
 import type { ExpertInfo } from './expert-info';
 
-/** What experts show of themselves. */
+/** What experts show of themselves. Callers name the type of their rows. */
 @Injectable({ providedIn: 'root' })
 export class ExpertService {
   readonly #http = inject(AppHttp);
@@ -18,16 +17,16 @@ export class ExpertService {
   }
 
   /** His latest interpretations. */
-  async queryInterpretations(expertId: string | number, size: number): Promise<JieduListItem[]> {
-    const answer = await this.#http.get<ApiAnswer & { list?: JieduListItem[] }>(path`/api/expert/interpretation/${expertId}`, {
+  async queryInterpretations<Interpretation>(expertId: string | number, size: number): Promise<Interpretation[]> {
+    const answer = await this.#http.get<ApiAnswer & { list?: Interpretation[] }>(path`/api/expert/interpretation/${expertId}`, {
       params: { size },
     });
     return accepted(answer).list ?? [];
   }
 
   /** His private interpretations on sale. */
-  async queryExpertReplayJieduList(expertId: string | number, pageNo: number, pageSize: number): Promise<ZxJieduItem[]> {
-    const answer = await this.#http.get<ApiAnswer & { list?: ZxJieduItem[] }>('/api/query/expert/zx/jieduList', {
+  async queryExpertReplayJieduList<PaidText>(expertId: string | number, pageNo: number, pageSize: number): Promise<PaidText[]> {
+    const answer = await this.#http.get<ApiAnswer & { list?: PaidText[] }>('/api/query/expert/zx/jieduList', {
       params: { expertId, pageNo, pageSize },
     });
     return accepted(answer).list ?? [];

@@ -3,8 +3,7 @@ import { Component, effect, inject, input, signal, untracked } from '@angular/co
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 
-import type { BrokeNewsItem } from '@app/match_detail_football/intelligence/broke-news';
-import { BrokeNewsService } from '@app/match_detail_football/intelligence/broke-news-service';
+import { type BrokeNewsItem, BrokeNewsService } from '@app/match_detail_football';
 
 /** The latest report of an insider. */
 @Component({

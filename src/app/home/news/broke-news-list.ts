@@ -15,8 +15,7 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 
 import { SortTabs } from '../blocks/sort-tabs';
-import type { BrokeNewsAnswer, BrokeNewsReport } from '@app/match_detail_football/intelligence/broke-news';
-import { BrokeNewsService } from '@app/match_detail_football/intelligence/broke-news-service';
+import { type BrokeNewsAnswer, type BrokeNewsReport, BrokeNewsService } from '@app/match_detail_football';
 import { reportDays } from './match-days';
 
 const FINISHED = 2;

@@ -1,4 +1,4 @@
-import type { BrokeNewsReport } from '@app/match_detail_football/intelligence/broke-news';
+import type { BrokeNewsReport } from '@app/match_detail_football';
 import { reportDays } from './match-days';
 
 const report = (title: string, kickOff: string, matchStatus: number, createTime = 0) =>

@@ -1,7 +1,7 @@
 import { formatDate } from '@app/core/dates/date-format';
 import { groupBy } from '@app/core/lists/group-by';
 
-import type { BrokeNewsReport } from '@app/match_detail_football/intelligence/broke-news';
+import type { BrokeNewsReport } from '@app/match_detail_football';
 
 const HALF_DAY = 12 * 3_600_000;
 

@@ -29,8 +29,7 @@ import { TouchMoveDirective } from '@app/ui/gestures/touch-move';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import type { RoomsStrip } from '@app/match_detail_football/page/detail-tab-host';
-import type { DetailMatch } from '@app/match_detail_football/page/match-detail-base';
+import type { DetailMatch } from '../detail-match';
 import { isAnimation, type LiveRoom } from '../match-media';
 import { TimelyScoreDataComponent } from './data-box/timely-score-data';
 import { GiftPopups } from './gifts/gift-popups';
@@ -83,7 +82,7 @@ const CLICKS = {
   templateUrl: './chat-room.html',
   styleUrl: './chat-room.css',
 })
-export class ChatRoomComponent implements RoomsStrip {
+export class ChatRoomComponent {
   protected readonly room = inject(ChatRoom);
   protected readonly config = inject(ChatConfigService);
   protected readonly appConfig = inject(AppConfig);

@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { Id } from '@app/matches';
 
 import type { DetailTab } from './detail-tab';
-import type { LiveRoom } from '@app/live/match-media';
+import type { LiveRoom } from '@app/live';
 
 /** What a match page asks of the chat in its tab. */
 export interface RoomsStrip {

@@ -3,7 +3,7 @@ import { Component, computed, input, output } from '@angular/core';
 import type { RaceType } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
-import type { LiveRoom, MatchMediaInfo } from '@app/live/match-media';
+import type { LiveRoom, MatchMediaInfo } from '@app/live';
 
 /** Starts what can be watched of a match; in football its arrow opens the list of several rooms. Absent when there is nothing. */
 @Component({

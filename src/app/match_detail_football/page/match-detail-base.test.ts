@@ -12,8 +12,9 @@ import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 
 import { DetailTab } from './detail-tab';
-import { type DetailMatch, HeaderType, MatchDetailBase } from './match-detail-base';
-import type { LiveRoom, MatchMediaInfo } from '@app/live/match-media';
+import type { DetailMatch } from '@app/live';
+import { HeaderType, MatchDetailBase } from './match-detail-base';
+import type { LiveRoom, MatchMediaInfo } from '@app/live';
 
 const NOW = Date.UTC(2027, 0, 1);
 

@@ -15,39 +15,13 @@ import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import type { LiveScore, MatchFollowStatus } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { animationRoom, chooseRoom, type DetailMatch, isAnimation, type LiveRoom, type MatchMediaInfo } from '@app/live';
 import { type Id, MatchListUtilsService, MatchScoreService, type RaceType } from '@app/matches';
 import type { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 
 import { DetailTab, tabOfLink } from './detail-tab';
-import { animationRoom, chooseRoom, isAnimation, type LiveRoom, type MatchMediaInfo } from '@app/live/match-media';
 import { openRoomList } from './room-list';
 import { openMatchShare } from './share-match';
-
-/** What the pages of both sports read of their match record. */
-export interface DetailMatch extends MatchFollowStatus {
-  leagueMatchId?: Id;
-  matchId?: Id;
-  /** The provider's id, by which matches are followed. */
-  qtMatchId?: Id;
-  matchStatus?: number;
-  status?: number;
-  /** Kick-off in milliseconds. */
-  matchTime?: number | string;
-  matchNoCn?: string;
-  leagueId?: Id;
-  leagueName?: string;
-  /** On neutral ground. */
-  middle?: unknown;
-  // Football has the longer names.
-  homeTeamId?: Id;
-  homeId?: Id;
-  homeTeamName?: string;
-  homeName?: string;
-  awayTeamId?: Id;
-  awayId?: Id;
-  awayTeamName?: string;
-  awayName?: string;
-}
 
 type MatchLive = LiveScore & { note?: string | null };
 

@@ -3,10 +3,8 @@ import { Component, computed, input, output } from '@angular/core';
 import type { RaceType } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
-import { MatchLiveCartoonComponent } from '@app/live/players/match-live-cartoon';
-import { MatchLiveVideo2Component } from '@app/live/players/match-live-video2';
+import { type LiveRoom, MatchLiveCartoonComponent, MatchLiveVideo2Component, type MatchMediaInfo } from '@app/live';
 import { HeaderType } from './match-detail-base';
-import type { LiveRoom, MatchMediaInfo } from '@app/live/match-media';
 
 /** Stands in place of the match's header while its animation or a live room plays. */
 @Component({

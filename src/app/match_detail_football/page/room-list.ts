@@ -4,7 +4,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
-import type { LiveRoom } from '@app/live/match-media';
+import type { LiveRoom } from '@app/live';
 
 @Component({
   selector: 'room-list',

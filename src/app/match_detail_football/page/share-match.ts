@@ -6,7 +6,7 @@ import type { RaceType } from '@app/matches';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
 import type { DetailTab } from './detail-tab';
-import type { DetailMatch } from './match-detail-base';
+import type { DetailMatch } from '@app/live';
 
 /** Shares a match page, opened on the tab that is shown now. The title has the home side first in both sports. */
 export async function openMatchShare(

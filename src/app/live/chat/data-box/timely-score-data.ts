@@ -6,7 +6,7 @@ import { BK_MATCH_STATUS, FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/
 import { type Id, MatchDetailService, type RaceType } from '@app/matches';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
-import type { DetailMatch } from '@app/match_detail_football/page/match-detail-base';
+import type { DetailMatch } from '../../detail-match';
 import { ChatSettingService } from '../settings/chat-setting-service';
 
 /** The odds of a match in play. */

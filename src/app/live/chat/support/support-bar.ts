@@ -7,7 +7,7 @@ import { type Id, MatchDetailService, type RaceType } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
-import type { DetailMatch } from '@app/match_detail_football/page/match-detail-base';
+import type { DetailMatch } from '../../detail-match';
 import { sameId } from '../room/chat-message';
 import { buildSupportData, hasSupport, sidesOf, type SupportAnswer, type SupportData, type SupportSide } from './support-data';
 

@@ -1,6 +1,6 @@
 import type { Id, RaceType } from '@app/matches';
 
-import type { DetailMatch } from '@app/match_detail_football/page/match-detail-base';
+import type { DetailMatch } from '../../detail-match';
 import { sameId } from '../room/chat-message';
 
 export interface SupportSide {

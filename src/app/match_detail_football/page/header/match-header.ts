@@ -9,7 +9,8 @@ import { Icon } from '@app/ui/icon/icon';
 
 import { DetailTab } from '../detail-tab';
 import { LiveButton } from '../live-button';
-import { type DetailMatch, HeaderType, type MatchDetailBase } from '../match-detail-base';
+import type { DetailMatch } from '@app/live';
+import { HeaderType, type MatchDetailBase } from '../match-detail-base';
 import { MediaHeader } from '../media-header';
 import type { HeaderState, HeaderTeam } from './header-state';
 import { MiniTeams } from './mini-teams';

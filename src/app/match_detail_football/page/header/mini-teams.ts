@@ -4,7 +4,7 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { DetailMatch } from '../match-detail-base';
+import type { DetailMatch } from '@app/live';
 import type { HeaderState, HeaderTeam } from './header-state';
 
 /** Both teams and the score in the top bar, while the header is folded. */

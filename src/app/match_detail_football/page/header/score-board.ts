@@ -5,7 +5,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { DetailMatch } from '../match-detail-base';
+import type { DetailMatch } from '@app/live';
 import type { HeaderState, HeaderTeam } from './header-state';
 
 /** Both teams on the pitch or court, and the score or the kick-off in its centre circle. The live button is put in from outside. */
