@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { accepted, type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -10,6 +10,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 
 import { type MessageNum, MessageService } from './message-service';
 import { type MsgConfigItem, type MsgCount, type MsgInfo, type MsgPage, TAB_KINDS } from './msg-types';
+import type { Loaded } from '@app/core/lists/latest-answer';
 
 const READ_KEY = 'newMsgTimeModule';
 const TIP_KEY = 'HOME_PUSH_TIP_CLOSE';
@@ -70,7 +71,7 @@ export class MsgService {
   // ---- Lists ----
 
   queryMsg(kind: number, page: number): Promise<MsgPage> {
-    return this.#http.get(path`/api/msg/queryMsg/${kind}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/msg/queryMsg/${kind}/${page}`));
   }
 
   /** New messages of each kind since the last time in the message center; those of more than a week ago are old by then. */

@@ -27,6 +27,11 @@ export function accepted<T extends ApiAnswer | null | undefined>(answer: T, fall
   return answer;
 }
 
+/** The same for an answer that is on its way. */
+export async function whenAccepted<T>(answer: Promise<T>, fallback?: string): Promise<T> {
+  return accepted((await answer) as ApiAnswer, fallback) as T;
+}
+
 /** Sports data: data is there, there is none (an empty state, no message), or the request was refused. */
 export function sportsOutcome(answer: SportsAnswer | '' | undefined): 'ok' | 'empty' | 'refused' {
   if (answer === '') return 'empty';

@@ -8,12 +8,17 @@ export interface Loadable {
   refresh(): Promise<void>;
 }
 
+/** The same with what came. */
+export interface Loaded<T> extends Loadable {
+  readonly value: Signal<T | undefined>;
+}
+
 /**
  * What a screen shows for its inputs and choices: a season, a filter, a round. Another choice takes the old value away and
  * loads its own, and a late answer never stands under another choice's name. Without a choice nothing is asked for.
  * Like Angular's `resource`, but a refresh that fails keeps what is shown. Create it with the component.
  */
-export class LatestAnswer<T, Choice = unknown> implements Loadable {
+export class LatestAnswer<T, Choice = unknown> implements Loaded<T> {
   readonly #choice: () => Choice | undefined;
   readonly #load: (choice: Choice, isNewest: () => boolean) => Promise<T | undefined>;
   readonly #value = signal<T | undefined>(undefined);

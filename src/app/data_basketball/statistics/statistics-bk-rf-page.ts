@@ -103,7 +103,8 @@ export class StatisticsBkRfPage {
   constructor() {
     effect(() => {
       const choice = { season: this.season.name(), line: this.selectLet(), dataType: this.dataType() };
-      if (choice.season) untracked(() => this.list.first(choice).catch((error: unknown) => console.error('games against a line', error)));
+      if (!choice.season) return;
+      untracked(() => this.list.first(choice)).catch((error: unknown) => console.error('games against a line', error));
     });
   }
 

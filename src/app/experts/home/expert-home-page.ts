@@ -28,6 +28,7 @@ import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const SHORT = 1500;
 /** Sells interpretations; all others sell tips. */
@@ -41,6 +42,7 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
 @Component({
   selector: 'page-expert-home',
   imports: [
+    EmptyBlock,
     CommentScoreComponent,
     Icon,
     InterpretationListComponent,

@@ -42,6 +42,7 @@ import { JieduNotes } from './jiedu-notes';
 import { JieduRelated } from './jiedu-related';
 import { LotteryPlan } from './lottery-plan';
 import { gateOf, isLottery } from './reading-state';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const SHARED_ARTICLE = 6;
 const ARTICLE = 2;
@@ -56,6 +57,7 @@ const WITHOUT_EXPERTS = [2335111, 2335110];
 @Component({
   selector: 'page-jiedu-detail',
   imports: [
+    EmptyBlock,
     ArticleText,
     AsideFixedButtonsComponent,
     ExpertRecord,

@@ -25,7 +25,6 @@ import { SpecialDetailResultComponent } from './special-detail-result';
 import { SpecialDetailHeadComponent } from './special-detail-head';
 import { TrendTrack } from './trend-track';
 import { UpsetChange } from './upset-change';
-import { accepted } from '@app/core/http/answers';
 
 /** What one model says of one match, and the data behind it. The route names the model. */
 @Component({
@@ -69,7 +68,7 @@ export class SpecialDetailPage extends ShownPage {
   protected readonly loaded = new LatestAnswer(
     () => ({ id: this.matchId(), type: this.type() }),
     async ({ id, type }) => {
-      const { match, key } = accepted(await this.#special.getMatchPredictionByMatchId(id, type));
+      const { match, key } = await this.#special.getMatchPredictionByMatchId(id, type);
       return match && { match, key };
     },
   );

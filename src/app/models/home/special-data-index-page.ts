@@ -10,7 +10,6 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { SpecialService } from '../catalog/special-service';
 import { HotModelCardComponent } from './hot-model-card';
 import { hotModels } from './hot-models';
-import { accepted } from '@app/core/http/answers';
 
 /** The front page of the data models. */
 @Component({
@@ -62,7 +61,7 @@ export class SpecialDataIndexPage {
   readonly #special = inject(SpecialService);
   protected readonly hotList = new LatestAnswer(
     () => true,
-    async () => hotModels(accepted(await this.#special.getAllMatchPredictionList()).matchs ?? []),
+    async () => hotModels((await this.#special.getAllMatchPredictionList()).matchs ?? []),
   );
   protected readonly showTitle = signal(false);
   readonly #counts = new LatestAnswer(

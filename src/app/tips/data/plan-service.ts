@@ -6,6 +6,7 @@ import { path } from '@app/core/http/paths';
 import type { PaymentKey } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
+import { whenAccepted } from '@app/core/http/answers';
 
 type Id = number | string;
 
@@ -56,25 +57,25 @@ export class PlanService {
   readonly #http = inject(AppHttp);
 
   planList(filter: PlanFilter, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/plan/list/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/plan/list/${page}`, filter));
   }
 
   /** The laboratory's tips. */
   testPlanList(filter: object, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/labPlan/list/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/labPlan/list/${page}`, filter));
   }
 
   /** What the user has opened. */
   myLookPlanList(filter: { searchIndex?: number; dateIndex?: number; raceTypeId?: number }, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/plan/queryMyLookedPlan/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/plan/queryMyLookedPlan/${page}`, filter));
   }
 
   planDetail(planNo: Id): Promise<PlanInfo> {
-    return this.#http.get(path`/api/plan/look/${planNo}`);
+    return whenAccepted(this.#http.get(path`/api/plan/look/${planNo}`));
   }
 
   queryPlanNote(planNo: Id, page: number): Promise<{ noteList?: PlanNote[]; page?: PlanPage }> {
-    return this.#http.get(path`/api/plan/note/${planNo}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/plan/note/${planNo}/${page}`));
   }
 
   createPlanNote(planNo: Id, content: string, expertMemberId: Id): Promise<ApiAnswer> {
@@ -87,16 +88,16 @@ export class PlanService {
 
   /** Football leagues that have tips. */
   queryMatchName(playType = 'all'): Promise<LeagueName[]> {
-    return this.#http.post('/api/tjRace/matchNameListNew', { playType });
+    return whenAccepted(this.#http.post('/api/tjRace/matchNameListNew', { playType }));
   }
 
   /** Basketball leagues that have tips. */
   queryLcMatchName(playType = 'all'): Promise<LeagueName[]> {
-    return this.#http.post('/api/lcRace/matchNameListNew', { playType });
+    return whenAccepted(this.#http.post('/api/lcRace/matchNameListNew', { playType }));
   }
 
   pagePlanLooker(planId: Id, page: number): Promise<PlanPage<PlanLooker>> {
-    return this.#http.get(path`/api/plan/pagePlanLooker/${planId}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/plan/pagePlanLooker/${planId}/${page}`));
   }
 
   /** Buys with coins. */

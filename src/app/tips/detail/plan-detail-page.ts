@@ -35,6 +35,7 @@ import { PlanFoot } from './plan-foot';
 import { PlanNotes } from './plan-notes';
 import { PlanNotices } from './plan-notices';
 import { RaceCard } from './race-card';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const HINT_KEY = 'shareTips_free';
 const SHARED_TIP = 7;
@@ -47,6 +48,7 @@ const ACTIVITY_MS = 1000;
 @Component({
   selector: 'page-plan-detail',
   imports: [
+    EmptyBlock,
     DateFormatPipe,
     Icon,
     IonContent,

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 
 import { errorText } from '@app/core/http/api-error';
 import type { Loadable } from '@app/core/lists/latest-answer';
@@ -16,7 +16,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
         }
         @case ('failed') {
           加载失败
-          <button class="k-btn is-small is-quiet" (click)="retry()">点击重试</button>
+          <button class="k-btn is-small is-quiet" (click)="again()">点击重试</button>
         }
         @default {
           {{ empty() }}
@@ -29,14 +29,17 @@ export class EmptyBlock {
   readonly #alertService = inject(AlertService);
   /** What is missing here. */
   readonly answer = input<Loadable>();
-  /** For what comes by itself, without an answer to ask for again. */
+  /** For pages that load by themselves: how far they are, and `retry` to ask again. */
   readonly loading = input(false);
+  readonly failed = input(false);
+  readonly retry = output();
   readonly waiting = input('数据加载中…');
   /** The page's own sentence. */
   readonly empty = input('暂无数据');
-  protected readonly state = computed(() => (this.loading() ? 'waiting' : this.answer()?.state()));
+  protected readonly state = computed(() => (this.loading() ? 'waiting' : this.failed() ? 'failed' : this.answer()?.state()));
 
-  protected retry(): void {
+  protected again(): void {
+    this.retry.emit();
     this.answer()
       ?.refresh()
       .catch((error: unknown) => this.#alertService.msg(errorText(error)));

@@ -3,7 +3,7 @@ import { Component, computed, effect, inject, input, output, signal, untracked, 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { LatestAnswer, type Loaded } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -30,7 +30,7 @@ export class LeagueDataPlayersComponent {
   readonly leagueSeasonId = input<Id>();
   readonly teamId = input<Id>();
   readonly seasonName = input<string>();
-  readonly ofTeam = input<LatestAnswer<readonly PlayerRankRow[]>>();
+  readonly ofTeam = input<Loaded<readonly PlayerRankRow[]>>();
   /** A team's page is to load the list of another type. */
   readonly changeRankType = output<{ type: number }>();
 

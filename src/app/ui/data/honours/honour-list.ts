@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 
 import { EmptyBlock } from '../../lists/empty-block';
 import { TeamLogo } from '../../pictures/team-logo';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Loaded } from '@app/core/lists/latest-answer';
 
 export interface Honour {
   honor?: string;
@@ -73,7 +73,7 @@ export interface Honour {
 })
 export class HonourList {
   readonly heading = input.required<string>();
-  readonly honours = input.required<LatestAnswer<readonly Honour[]>>();
+  readonly honours = input.required<Loaded<readonly Honour[]>>();
   /** A title without seasons shows a zero. */
   readonly countsNone = input(false);
 }
