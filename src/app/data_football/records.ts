@@ -1,5 +1,4 @@
-/** Ids arrive as numbers and as texts. */
-export type Id = number | string;
+import type { Id } from '@app/core/sports/sport';
 
 export interface LeagueSeason {
   id?: Id;

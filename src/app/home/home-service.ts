@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { MINUTE } from '@app/core/dates/spans';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -10,10 +11,8 @@ import type { PlanInfo } from '@app/tips';
 
 import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './records';
 import { whenAccepted } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 
-type Id = number | string;
-
-const MINUTE = 60_000;
 const SLOW = 8000;
 const WORDS_KEY = 'words';
 const WORDS = 6;

@@ -1,8 +1,7 @@
+import type { Id } from '@app/core/sports/sport';
 import type { JieduListItem, SnsMsgInfo } from '@app/interpretations';
 import type { PlanInfo } from '@app/tips';
 import type { FloatAd } from '@app/ui/float-ad/float-ad-rules';
-
-type Id = number | string;
 
 /** A screen as the server puts it together: its tabs and its blocks in their order. Never changed once received. */
 export interface HomeTemplate {

@@ -1,5 +1,5 @@
 import type { MatchFollowStatus } from '@app/core/sports/bt-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 /** What the pages of both sports read of their match record. */
 export interface DetailMatch extends MatchFollowStatus {

@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 /** A room in which an anchor shows the match. An empty record stands for "there is none". */
 export interface LiveRoom {

@@ -1,6 +1,6 @@
 import { formatScore } from '@app/core/sports/match-score';
+import type { Id } from '@app/core/sports/sport';
 import type { DetailMatch } from '@app/live';
-import type { Id } from '@app/matches';
 
 type Goals = [home: number, away: number];
 

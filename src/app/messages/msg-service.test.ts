@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 
+import { DAY } from '@app/core/dates/spans';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
@@ -9,7 +10,6 @@ import { RootService } from '@app/core/root/root-service';
 import { MsgService } from './msg-service';
 
 const NOW = 1_700_000_000_000;
-const DAY = 24 * 60 * 60 * 1000;
 
 describe('MsgService', () => {
   const post = vi.fn();

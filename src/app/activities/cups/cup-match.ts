@@ -1,5 +1,6 @@
 import type { LiveScore } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
+import { FOOTBALL } from '@app/core/sports/sport';
 
 export interface CupMatch extends LiveScore {
   matchId: number | string;
@@ -20,7 +21,6 @@ export interface CupMatchView {
   stage: string;
 }
 
-const FOOTBALL = 1;
 const STATUS: Record<number, string> = {
   0: '未开赛',
   1: '比赛中',

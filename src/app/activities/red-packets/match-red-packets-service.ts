@@ -7,10 +7,9 @@ import { type ApiAnswer, type SportsAnswer, sportsOutcome } from '@app/core/http
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { Id } from '@app/core/sports/sport';
 
 import { RULES } from './rules';
-
-type Id = number | string;
 
 export interface RedPacketMatch {
   status?: number;

@@ -1,6 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 
+import { SECOND } from '@app/core/dates/spans';
 import { Events } from '@app/core/events/events';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
@@ -21,7 +22,6 @@ interface Packet {
   opened: boolean;
 }
 
-const SECOND = 1000;
 const MS = { untilRain: 100, betweenPackets: 500, packet: 4000, opened: 500, untilResult: 2000, untilClosed: 1000 };
 const ICONS: Record<number, IconName> = { 1: 'ticket-outline', 2: 'ticket-outline', 3: 'coin' };
 

@@ -2,9 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, Router } from '@angular/router';
 import { Subject } from 'rxjs';
 
+import { MINUTE } from '../dates/spans';
 import { HabitType, UserHabitService } from './user-habit-service';
-
-const MINUTE = 60_000;
 
 function setUp() {
   vi.useFakeTimers();

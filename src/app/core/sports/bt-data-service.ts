@@ -4,8 +4,8 @@ import { type ApiAnswer, type SportsAnswer, sportsOutcome } from '../http/answer
 import type { ApiError } from '../http/api-error';
 import { AppHttp } from '../http/app-http';
 import { DataHttp } from '../http/data-http';
+import type { Id } from './sport';
 
-type Id = number | string;
 type Fields = Record<string, unknown>;
 /** Callers name the fields they read: `getBkTeamInfo<{ teamInfo: BkTeam }>(id)`. */
 type Answer<T> = SportsAnswer & T;

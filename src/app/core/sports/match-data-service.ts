@@ -8,8 +8,8 @@ import { NavService, type PageParams } from '../navigation/nav-service';
 import type { PageKey } from '../navigation/pages';
 import { AlertService } from '../overlays/alert-service';
 import type { FightInfo } from './fight-info';
+import type { Id } from './sport';
 
-type Id = number | string;
 /** 1 europe, 2 handicap, 3 goals or points. */
 export type OddsType = 1 | 2 | 3;
 /** Callers name the fields they read: `queryMatchLineup<{ matchLineupVO: Lineup }>(id)`. */

@@ -1,7 +1,5 @@
 import { convertMatchStatus, MatchStatus } from './match-status';
-
-const FOOTBALL = 1;
-const BASKETBALL = 2;
+import { BASKETBALL, FOOTBALL } from './sport';
 
 describe('MatchStatus', () => {
   it.each([

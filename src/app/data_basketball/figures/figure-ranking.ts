@@ -6,9 +6,9 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { SideMenu } from '@app/ui/data/strips/side-menu';
 
-import type { Id } from '../records';
 import type { FigureKind } from './kinds';
 import type { Loadable } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 export interface RankedRow {
   id: Id;

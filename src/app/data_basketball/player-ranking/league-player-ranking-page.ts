@@ -5,11 +5,12 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { PodiumFrame, type PodiumPlayer } from '@app/ui/data/podium/podium-frame';
 
 import { bkLeagueInfo } from '../league-info';
 import type { BkPlayerRankRow } from '../league/players/league-players-page';
-import { type Id, sameId } from '../records';
+import { sameId } from '../records';
 
 const TYPES = ['得分榜', '篮板榜', '助攻榜', '封盖榜', '抢断榜', '失误榜', '犯规榜'];
 /** Points, rebounds, and actions that are counted; the last is a rating without a list of its own. */

@@ -4,9 +4,10 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Pick } from '@app/ui/data/strips/pick-bar';
 
-import type { BkLeagueSeasons, BkSeason, Id } from '../records';
+import type { BkLeagueSeasons, BkSeason } from '../records';
 import { SeasonStages } from './season-stages';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 /** Whose leagues and seasons are offered. */
 export interface PickerOwner {

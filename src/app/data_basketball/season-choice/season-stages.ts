@@ -3,8 +3,7 @@ import { computed, inject, linkedSignal } from '@angular/core';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-
-import type { Id } from '../records';
+import type { Id } from '@app/core/sports/sport';
 
 /** Whose stages: those of a league's season, or the ones that a team plays in it. */
 export interface StagedSeason {

@@ -1,9 +1,9 @@
 import type { SportsAnswer } from '@app/core/http/answers';
 import type { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import type { Share } from '@app/ui/data/league-statistics/share';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
-import type { Id } from '../records';
 import { percentages, type ShareKind, sharesOf, wholePercent } from './shares';
 
 interface TeamStatRow {

@@ -15,11 +15,12 @@ import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import { type BkLeagueMatchRow, type Id, oddsFields } from '../records';
+import { type BkLeagueMatchRow, oddsFields } from '../records';
 import { BkStatisticsSeason } from './bk-statistics-season';
 import { LineSheet, signedLine } from './line-sheet';
 import { sharesOf } from './shares';
 import { inOrder } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 const PAGE_SIZE = 20;
 const WORD = codeText('P2K3');

@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 
 import type { SportsAnswer } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import type { Id } from '@app/core/sports/sport';
 import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
 
-import type { BkLeagueMatchRow, Id } from '../records';
+import type { BkLeagueMatchRow } from '../records';
 import type { BkTeamPlayers, BkTeamTrend } from './records';
 
 export interface TeamRankRow {

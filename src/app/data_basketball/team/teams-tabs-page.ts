@@ -13,7 +13,7 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import { bkLeagueInfo } from '../league-info';
-import { type BkLeagueInfo, type BkSeason, type Id, sameId } from '../records';
+import { type BkLeagueInfo, type BkSeason, sameId } from '../records';
 import { TeamsDataPage } from './data/teams-data-page';
 import { TeamsInfoPage } from './info/teams-info-page';
 import { TeamsMemberPage } from './member/teams-member-page';
@@ -21,6 +21,7 @@ import { TeamsRankingPage } from './ranking/teams-ranking-page';
 import type { BkTeamInfo } from './records';
 import { TeamsSchedulePage } from './schedule/teams-schedule-page';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 /** Links name the tab by its number; the first two are both halves of the schedule. */
 const TeamTab = { schedule: 1, trend: 2, ranking: 3, record: 4, member: 5, info: 6 } as const;

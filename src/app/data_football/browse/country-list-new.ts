@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -12,8 +13,6 @@ import { groupCountries } from './country-groups';
 import type { LeagueItem } from './league-item';
 import { LeaguesOfSport } from './leagues-of-sport';
 import { RecentBorwseService } from './recent-browse-service';
-
-type Id = number | string;
 
 /** By the number that the service knows a continent by; 0 is the world. */
 const REGIONS: Readonly<Record<number, { label: string; prefix: string; tab: string; country?: Partial<Record<1 | 2, Id>> }>> = {

@@ -5,11 +5,11 @@ import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 
 import type { CountryItem } from './country-groups';
 import type { LeagueItem } from './league-item';
 
-type Id = number | string;
 type Leagues = SportsAnswer & { leagueList?: LeagueItem[] };
 
 /** 1 of a country, 2 of a continent, 3 of the world. */

@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 
 import { remember } from './remember';
-
-type Id = number | string;
 
 /** A league or cup that was opened; the names are those of the stored record. */
 export interface RecentLeagueEntry {

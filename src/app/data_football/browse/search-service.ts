@@ -2,11 +2,10 @@ import { inject, Injectable } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 
 import { remember } from './remember';
-
-type Id = number | string;
 
 export interface HotSearchItem {
   name?: string;

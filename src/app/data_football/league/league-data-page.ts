@@ -10,7 +10,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';
 
-import { halfMark, type Id, type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
+import { halfMark, type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
 import { isLeagueDataTab, LeagueDataTab } from './league-data-tab';
 import { inSeason, isSameSeason, openingSeason } from './league-season';
 import { LeagueDataPlayersComponent } from './players/league-data-players';
@@ -19,6 +19,7 @@ import { LeagueDataScoreComponent } from './score/league-data-score';
 import { LeagueStatisticsEntryComponent } from './statistics-entry/league-statistics-entry';
 import { LeagueDataTeamComponent } from './team/league-data-team';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LOADING = { longest: 6000, hidden: 350 };

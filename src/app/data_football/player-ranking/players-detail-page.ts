@@ -5,9 +5,10 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 import { PodiumFrame, type PodiumPlayer } from '@app/ui/data/podium/podium-frame';
 
-import type { Id, LeagueSeason, PlayerRankRow } from '../records';
+import type { LeagueSeason, PlayerRankRow } from '../records';
 
 const TYPES = ['射手榜', '助攻榜', '威胁球榜', '抢断榜', '封堵榜', '过人榜'];
 /** From this type on, actions are counted and not balls. */

@@ -9,6 +9,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
 import { ListState } from '@app/ui/lists/list-state';
@@ -16,7 +17,7 @@ import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { MatchFilter } from '@app/ui/data/strips/match-filter';
 import { Tabs } from '@app/ui/strips/tabs';
 
-import type { Id, LeagueInfoSimple } from '../records';
+import type { LeagueInfoSimple } from '../records';
 import { SeasonChoice, type SeasonMapFields } from '../season-choice/season-choice';
 import { SeasonPicks } from '../season-choice/season-picks';
 import { PlayerCareer } from './career/player-career';

@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 
-import type { Id } from '../records';
+import type { Id } from '@app/core/sports/sport';
 
 /** A season of one league or cup that a team or player took part in. */
 export interface SeasonMapEntry {

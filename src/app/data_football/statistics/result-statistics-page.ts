@@ -6,6 +6,7 @@ import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { Id } from '@app/core/sports/sport';
 import type { Share } from '@app/ui/data/league-statistics/share';
 import { ShareBars } from '@app/ui/data/league-statistics/share-bars';
 import { ShareRings } from '@app/ui/data/league-statistics/share-rings';
@@ -14,7 +15,6 @@ import { type TeamFigures, TeamFiguresTable } from '@app/ui/data/league-statisti
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
-import type { Id } from '../records';
 import { LeagueSeasons } from './league-seasons';
 import { RESULT_STATISTICS } from './result-kinds';
 

@@ -6,6 +6,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { LineMatches } from '@app/ui/data/league-statistics/line-matches';
 import type { Share } from '@app/ui/data/league-statistics/share';
@@ -15,7 +16,7 @@ import { ListState } from '@app/ui/lists/list-state';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 
-import { halfMark, type Id, type LeagueMatchItem, type LeagueSeason, oddsFields } from '../records';
+import { halfMark, type LeagueMatchItem, type LeagueSeason, oddsFields } from '../records';
 import { LeagueSeasons } from './league-seasons';
 
 const PAGE_SIZE = 10;

@@ -1,4 +1,4 @@
-import type { Id } from '../records';
+import type { Id } from '@app/core/sports/sport';
 
 /** Which matches of a team count. Each choice of the user makes a new one, and what is on screen loads by it. */
 export interface TeamSelection {

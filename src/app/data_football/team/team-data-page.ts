@@ -9,6 +9,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
@@ -19,7 +20,7 @@ import { MatchFilter } from '@app/ui/data/strips/match-filter';
 import { Segment } from '@app/ui/strips/segment';
 
 import { LeagueDataScoreComponent } from '../league/score/league-data-score';
-import type { Id, LeagueInfoSimple, LeagueSeason } from '../records';
+import type { LeagueInfoSimple, LeagueSeason } from '../records';
 import { SeasonChoice, type SeasonMap, type SeasonMapFields } from '../season-choice/season-choice';
 import { SeasonPicks } from '../season-choice/season-picks';
 import { TeamFigures } from './figures/team-figures';

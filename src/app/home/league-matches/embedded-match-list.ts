@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
+import type { RaceType } from '@app/core/sports/sport';
 import {
   BkMatchListItemComponent,
   type BkMatchRow,
@@ -9,7 +10,6 @@ import {
   MatchListUtilsService,
   type MatchRow,
   MatchScoreService,
-  type RaceType,
   SettingService,
 } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';

@@ -1,6 +1,6 @@
 import { Component, input, signal, viewChild } from '@angular/core';
 
-import type { RaceType } from '@app/matches';
+import type { RaceType } from '@app/core/sports/sport';
 
 import { BallLive } from './ball-live';
 

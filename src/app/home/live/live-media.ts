@@ -2,8 +2,8 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
 
 import { BrowserService } from '@app/core/browser/browser-service';
+import type { RaceType } from '@app/core/sports/sport';
 import { MatchLiveVideoComponent, type MatchMediaInfo } from '@app/live';
-import type { RaceType } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 

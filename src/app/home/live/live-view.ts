@@ -1,5 +1,6 @@
 import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
-import type { BkMatchRow, FtMatchRow, RaceType } from '@app/matches';
+import type { RaceType } from '@app/core/sports/sport';
+import type { BkMatchRow, FtMatchRow } from '@app/matches';
 
 export type LiveRow = FtMatchRow &
   BkMatchRow & { homeId?: number | string; awayId?: number | string; homeLogo?: string; awayLogo?: string };

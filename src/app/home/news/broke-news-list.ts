@@ -8,6 +8,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { FINISHED } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -17,8 +18,6 @@ import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 import { SortTabs } from '../blocks/sort-tabs';
 import { type BrokeNewsAnswer, type BrokeNewsReport, BrokeNewsService } from '@app/match_detail_football';
 import { reportDays } from './match-days';
-
-const FINISHED = 2;
 
 /** Insider news by match day. Its host refreshes it through `list`. */
 @Component({

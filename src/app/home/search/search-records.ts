@@ -1,6 +1,5 @@
 import type { ApiAnswer } from '@app/core/http/answers';
-
-type Id = number | string;
+import type { Id } from '@app/core/sports/sport';
 
 /** 0 asks for everything, the others for one kind. */
 export const SearchType = { all: 0, matches: 1, leagues: 2, players: 3, experts: 4, interpretations: 5, news: 6 } as const;

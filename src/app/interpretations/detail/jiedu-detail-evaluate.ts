@@ -1,5 +1,6 @@
 import { Component, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 
+import { DAY } from '@app/core/dates/spans';
 import { accepted } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -12,7 +13,6 @@ import type { JieduInfo } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { asksWhy, CRITERIA, fromStored, levelOf, toEntries, withReason, withStar } from './evaluation';
 
-const DAY = 24 * 60 * 60 * 1000;
 const SHORT = 1500;
 /** Not started, or put off. */
 const OPEN_STATES = [0, 8];

@@ -5,6 +5,7 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { PagerRouter } from '@app/core/navigation/pager-router';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { JieduModelRecoComponent } from '@app/models';
 import { Icon } from '@app/ui/icon/icon';
@@ -16,7 +17,6 @@ import { ReplayJieduComponent } from '../private/replay-jiedu';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { WindMarkCard } from './wind-mark-card';
 
-const BASKETBALL = 2;
 const BESIDE_AN_ARTICLE = 3;
 const LOTTERY = [3, 4];
 

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { Id } from '@app/core/sports/sport';
 
-import { FeedList, type Id } from './feed-list';
+import { FeedList } from './feed-list';
 
 const msg = vi.fn(() => Promise.resolve());
 const feedOf = (load: (page: number) => Promise<readonly Id[]>): FeedList => {

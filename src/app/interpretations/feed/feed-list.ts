@@ -3,8 +3,7 @@ import { inject, signal } from '@angular/core';
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
-
-export type Id = number | string;
+import type { Id } from '@app/core/sports/sport';
 
 const SHORT = 1500;
 

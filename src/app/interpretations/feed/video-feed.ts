@@ -14,7 +14,7 @@ import {
   viewChild,
 } from '@angular/core';
 
-import type { Id } from './feed-list';
+import type { Id } from '@app/core/sports/sport';
 
 export interface Slide {
   $implicit: Id;

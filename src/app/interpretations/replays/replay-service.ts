@@ -8,8 +8,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
 import type { ReplayDetail } from './replay-info';
 import { whenAccepted } from '@app/core/http/answers';
-
-type Id = number | string;
+import type { Id } from '@app/core/sports/sport';
 
 /** A list that a screen hands to the feed, how far it was loaded, and where the feed begins. */
 export interface ReplayPageParams {

@@ -7,8 +7,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 
 import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from './video-info';
 import { whenAccepted } from '@app/core/http/answers';
-
-type Id = number | string;
+import type { Id } from '@app/core/sports/sport';
 
 export interface AllVideoJdItem {
   id: number;

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';

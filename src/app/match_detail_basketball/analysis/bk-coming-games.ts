@@ -4,7 +4,7 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { type ComingMatch, ComingMatchTable } from '@app/ui/match/analysis/coming-match-table';
 import { FightState } from '@app/ui/match/analysis/fight-state';
 import { TeamLogo } from '@app/ui/pictures/team-logo';

@@ -1,7 +1,7 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { oddsRow, type OddsRow, OddsSummaryTable, type Prices } from '@app/ui/match/analysis/odds-summary-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 

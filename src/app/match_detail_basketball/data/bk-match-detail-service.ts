@@ -3,8 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import { AppHttp, type RequestOptions } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
+import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
-import { type Id, MatchDetailService } from '@app/matches';
+import { MatchDetailService } from '@app/matches';
 
 import type { BkMatchDetail } from './bk-match-detail';
 import type { BkAnalysisMatch, BkFightInfo } from './past-games';

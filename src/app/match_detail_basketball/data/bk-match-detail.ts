@@ -1,5 +1,5 @@
+import type { Id } from '@app/core/sports/sport';
 import type { DetailMatch } from '@app/live';
-import type { Id } from '@app/matches';
 
 /** The record of the page's match, which every tab is given. The away side comes first in all scores. */
 export interface BkMatchDetail extends DetailMatch {

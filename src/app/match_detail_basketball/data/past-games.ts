@@ -1,4 +1,5 @@
-import type { Id } from '@app/matches';
+import { DAY } from '@app/core/dates/spans';
+import type { Id } from '@app/core/sports/sport';
 
 /** A game in the analysis lists: played, or still to come. Texts of odds are separated by ";". */
 export interface BkAnalysisMatch {
@@ -68,7 +69,6 @@ export function buildFightInfo(info: BkFightInfo): BkFightInfo & Partial<BkFight
   };
 }
 
-const DAY = 86_400_000;
 const TIGHT_LEAGUES: readonly unknown[] = ['NBA', 'WNBA'];
 
 /** Marks the latest of games on two or three days in a row, where leagues play so. The latest game comes first. */

@@ -8,9 +8,9 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchStatus } from '@app/core/sports/match-status';
+import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { TimelyScoreDataComponent } from '@app/live';
-import type { Id } from '@app/matches';
 import { VersusRow } from '@app/ui/match/analysis/versus-row';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 

@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 /** What a player or a team has done in a match. */
 export interface BkStatistics {

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 import { type BkPlayerRow, type PlayerTotals, sumPlayersData } from './box-score';
 

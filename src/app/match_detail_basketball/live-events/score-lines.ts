@@ -1,6 +1,6 @@
 import type { EChartsCoreOption } from 'echarts/core';
 
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { LineOdds } from '@app/match_detail_football';
-import type { Id } from '@app/matches';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 

@@ -4,7 +4,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { FtMatchDetail } from '../ft-match-detail';

@@ -1,11 +1,10 @@
+import { DAY, MINUTE } from '@app/core/dates/spans';
+
 import { comparisonBlocks } from './comparison/analysis-numbers';
 import { goalColumns } from './comparison/goal-times';
 import { radarValues } from './comparison/strength-radar';
 import { getIntervalTime } from './future-schedule';
 import { oddsRows } from './odds-summary';
-
-const MINUTE = 60_000;
-const DAY = 1440 * MINUTE;
 
 it.each([
   [-DAY, ''],

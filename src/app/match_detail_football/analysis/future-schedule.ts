@@ -1,10 +1,11 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
+import { MINUTE } from '@app/core/dates/spans';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { type ComingMatch, ComingMatchTable } from '@app/ui/match/analysis/coming-match-table';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
@@ -21,7 +22,6 @@ export interface FutureMatchRow {
   middle?: unknown;
 }
 
-const MINUTE = 60_000;
 const STEPS = [
   [30 * 24 * 60 * MINUTE, '月'],
   [24 * 60 * MINUTE, '天'],

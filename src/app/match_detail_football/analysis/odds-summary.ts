@@ -2,7 +2,7 @@ import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { oddsRow, type OddsRow, OddsSummaryTable, type Prices } from '@app/ui/match/analysis/odds-summary-table';
 
 /** Opening and live odds of the three kinds, in ten-thousandths; lines are texts. */

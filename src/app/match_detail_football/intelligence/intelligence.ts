@@ -1,6 +1,5 @@
 import type { ApiAnswer } from '@app/core/http/answers';
-
-type Id = number | string;
+import type { Id } from '@app/core/sports/sport';
 
 /** The match as the tab about it needs it, in either sport. */
 export interface MatchInFocus {

@@ -1,12 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 
-import type { Id } from '@app/matches';
+import { FINISHED, type Id } from '@app/core/sports/sport';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 import type { MatchInFocus } from './intelligence';
 import { MatchInformation } from './match-information';
-
-const FINISHED = 2;
 
 /** 实时情报 of a football match. */
 @Component({

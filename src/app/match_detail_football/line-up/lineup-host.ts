@@ -2,7 +2,7 @@ import { Component, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { FtMatchDetail } from '../ft-match-detail';

@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 import type { MatchEvent } from '../live-events/timeline';
 import type { PlayerMatchStanding } from './player-standing';

@@ -3,7 +3,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { sportsOutcome } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 
 import type { LineupPlayer } from './lineup';

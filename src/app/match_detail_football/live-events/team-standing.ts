@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { StatCompareItem } from '@app/core/sports/stat-compare-item';
-import type { Id } from '@app/matches';
 import { VersusRow } from '@app/ui/match/analysis/versus-row';
 
 const ATTACK = {

@@ -1,8 +1,7 @@
+import type { Id } from '@app/core/sports/sport';
 import { type EventGif, isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import type { FtMatchDetail } from '../ft-match-detail';
-
-type Id = number | string;
 
 /** An event as the service tells it. */
 export interface MatchEvent {

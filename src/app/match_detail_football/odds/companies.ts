@@ -1,5 +1,5 @@
 import type { OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/matches';
+import type { Id, RaceType } from '@app/core/sports/sport';
 
 /** One bookmaker of a match. The same `providerId` stands for it in every match, `oddsId` for its odds of one kind in this one. */
 export interface OddsProvider {

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { HideWaiweiDirective } from '@app/ui/channel/hide-waiwei';
 
 import type { FtMatchDetail } from '../ft-match-detail';

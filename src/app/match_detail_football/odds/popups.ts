@@ -1,6 +1,6 @@
 import type { AlertService } from '@app/core/overlays/alert-service';
 import type { OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/matches';
+import type { Id, RaceType } from '@app/core/sports/sport';
 
 import type { OddsProvider } from './companies';
 

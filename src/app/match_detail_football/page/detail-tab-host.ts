@@ -1,9 +1,8 @@
 import { Directive, inject, input, linkedSignal, output, type Signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import type { Id } from '@app/matches';
-
 import type { DetailTab } from './detail-tab';
+import type { Id } from '@app/core/sports/sport';
 import type { LiveRoom } from '@app/live';
 
 /** What a match page asks of the chat in its tab. */

@@ -14,9 +14,10 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import type { LiveScore, MatchFollowStatus } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
+import type { Id, RaceType } from '@app/core/sports/sport';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { animationRoom, chooseRoom, type DetailMatch, isAnimation, type LiveRoom, type MatchMediaInfo } from '@app/live';
-import { type Id, MatchListUtilsService, MatchScoreService, type RaceType } from '@app/matches';
+import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 import type { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 
 import { DetailTab, tabOfLink } from './detail-tab';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 
-import type { RaceType } from '@app/matches';
+import type { RaceType } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 
 import { type LiveRoom, MatchLiveCartoonComponent, MatchLiveVideo2Component, type MatchMediaInfo } from '@app/live';

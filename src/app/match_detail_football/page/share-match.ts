@@ -2,7 +2,7 @@ import type { Injector } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShareService } from '@app/core/sharing/share-service';
-import type { RaceType } from '@app/matches';
+import type { RaceType } from '@app/core/sports/sport';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
 import type { DetailTab } from './detail-tab';

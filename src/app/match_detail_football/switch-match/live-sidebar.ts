@@ -2,7 +2,8 @@ import { Component, computed, inject, input, type OnInit, output, signal } from 
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
-import { type BkMatchRow, type FtMatchRow, type Id, MatchScoreService, type RaceType } from '@app/matches';
+import type { Id, RaceType } from '@app/core/sports/sport';
+import { type BkMatchRow, type FtMatchRow, MatchScoreService } from '@app/matches';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { Segment } from '@app/ui/strips/segment';
 

@@ -1,6 +1,7 @@
 import { cardCounts } from '@app/core/sports/match-score';
 import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
-import type { BkMatchRow, FtMatchRow, Id, RaceType } from '@app/matches';
+import type { Id, RaceType } from '@app/core/sports/sport';
+import type { BkMatchRow, FtMatchRow } from '@app/matches';
 
 interface Side {
   name: string;

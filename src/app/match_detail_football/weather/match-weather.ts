@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 import { WeatherIcon } from './weather-icon';
 

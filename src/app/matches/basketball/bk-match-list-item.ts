@@ -1,8 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import type { RaceType } from '@app/core/sports/sport';
 
-import type { BkMatchRow, RaceType } from '../data/match-records';
+import type { BkMatchRow } from '../data/match-records';
 import { MatchRowBase } from '../row/match-row-base';
 import type { BkListSetting } from '../settings/setting-service';
 import { bkMatchView } from './bk-match-view';

@@ -5,8 +5,8 @@ import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { StorageService } from '@app/core/storage/storage-service';
 
-import type { Id, RaceType } from './match-records';
 import { whenAccepted } from '@app/core/http/answers';
+import type { Id, RaceType } from '@app/core/sports/sport';
 
 export interface MatchEventBrief {
   eventType: number;

@@ -6,9 +6,10 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup } from '@app/core/overlays/markup';
 import { BtDataService, type FollowStatusAnswer } from '@app/core/sports/bt-data-service';
+import type { Id, RaceType } from '@app/core/sports/sport';
 
 import { withFields } from './changed-row';
-import type { Id, MatchRow, RaceType } from './match-records';
+import type { MatchRow } from './match-records';
 
 /** What a list makes of each of its rows: `list.update(change)`. */
 export type RowChange = <Row extends MatchRow>(row: Row) => Row;

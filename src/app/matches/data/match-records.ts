@@ -1,9 +1,6 @@
 import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import type { LiveScore, MatchFollowStatus, MediaFlags } from '@app/core/sports/bt-data-service';
-
-export type Id = number | string;
-/** 1 football, 2 basketball; every request has its own name for it. */
-export type RaceType = 1 | 2;
+import type { Id } from '@app/core/sports/sport';
 
 /** What a score list is chosen by. Codes may arrive as text and are compared by value. */
 export interface MatchListFilter {

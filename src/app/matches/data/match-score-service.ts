@@ -3,17 +3,16 @@ import { inject, Injectable } from '@angular/core';
 import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import { AppHttp, type SportsRequest } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
+import type { Id, RaceType } from '@app/core/sports/sport';
 
 import type {
   FollowedIdsAnswer,
-  Id,
   MatchesByDayAnswer,
   MatchFilterAnswer,
   MatchListAnswer,
   MatchListFilter,
   MatchLiveAnswer,
   MatchRow,
-  RaceType,
 } from './match-records';
 
 const LOTTERY_GAMES = [401, 405, 406, 407];

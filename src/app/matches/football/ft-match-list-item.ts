@@ -1,8 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import type { RaceType } from '@app/core/sports/sport';
 
-import type { FtMatchRow, RaceType } from '../data/match-records';
+import type { FtMatchRow } from '../data/match-records';
 import { MatchRowBase } from '../row/match-row-base';
 import type { FtListSetting } from '../settings/setting-service';
 import { ftMatchView } from './ft-match-view';

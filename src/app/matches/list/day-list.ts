@@ -1,7 +1,7 @@
 import { formatDate } from '@app/core/dates/date-format';
 import { DateUtil } from '@app/core/dates/date-texts';
+import type { Id } from '@app/core/sports/sport';
 
-import type { Id } from '../data/match-records';
 import type { MatchListDay } from '../popups';
 
 export const ALL = 0;

@@ -1,7 +1,7 @@
 import type { PageKey } from '@app/core/navigation/pages';
+import type { RaceType } from '@app/core/sports/sport';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
-import type { RaceType } from '../data/match-records';
 import { ALL, FOLLOWED, FOURTEEN } from './day-list';
 
 export interface GameTab {

@@ -1,9 +1,10 @@
 import { DateUtil } from '@app/core/dates/date-texts';
+import { MINUTE } from '@app/core/dates/spans';
 import { MatchStatus } from '@app/core/sports/match-status';
+import type { Id, RaceType } from '@app/core/sports/sport';
 
-import type { Id, MatchRow, RaceType } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 
-const MINUTE = 60_000;
 const BEFORE_KICK_OFF = 30 * MINUTE;
 const AFTER_KICK_OFF = 150 * MINUTE;
 

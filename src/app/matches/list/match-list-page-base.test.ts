@@ -3,6 +3,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 
 import { formatDate } from '@app/core/dates/date-format';
+import { MINUTE } from '@app/core/dates/spans';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { TabsShown } from '@app/core/screens/shown-page';
@@ -11,8 +12,6 @@ import { MatchListUtilsService } from '../data/match-list-utils-service';
 import type { MatchRow } from '../data/match-records';
 import { MatchScoreService } from '../data/match-score-service';
 import { type LiveEntry, MatchListPageBase } from './match-list-page-base';
-
-const MINUTE = 60_000;
 
 function row(matchId: number, status = 0, minutesAgo = 600): MatchRow {
   const kickOff = Date.now() - minutesAgo * MINUTE;

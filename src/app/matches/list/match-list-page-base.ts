@@ -11,10 +11,11 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
+import type { Id, RaceType } from '@app/core/sports/sport';
 import { screenFirst } from '@app/ui/lists/screen-first';
 
 import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
-import type { FollowFeatures, FollowNotes, Id, MatchListFilter, MatchLiveAnswer, MatchRow, RaceType } from '../data/match-records';
+import type { FollowFeatures, FollowNotes, MatchListFilter, MatchLiveAnswer, MatchRow } from '../data/match-records';
 import { MatchScoreService } from '../data/match-score-service';
 import { openDatePicker, openFollowNote, openMatchFilter, openScoreSettings } from '../popups';
 import { SettingService } from '../settings/setting-service';

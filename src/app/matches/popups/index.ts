@@ -2,8 +2,9 @@
 import type { Type } from '@angular/core';
 
 import type { AlertService } from '@app/core/overlays/alert-service';
+import type { RaceType } from '@app/core/sports/sport';
 
-import type { FollowFeatures, MatchListFilter, RaceType } from '../data/match-records';
+import type { FollowFeatures, MatchListFilter } from '../data/match-records';
 import type { DateChoice, DateSelectInputs } from './date-select/match-date-select';
 import type { FollowNoteInputs } from './follow-note/match-follow-note';
 

@@ -1,9 +1,10 @@
 import { Directive, inject, input, output, type Signal } from '@angular/core';
 
+import type { Id, RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 
 import { MatchListUtilsService } from '../data/match-list-utils-service';
-import type { Id, MatchRow, RaceType } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import type { BkListSetting } from '../settings/setting-service';
 import type { MatchView, MatchViewOptions } from './match-view';
 

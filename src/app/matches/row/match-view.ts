@@ -1,6 +1,7 @@
+import type { Id } from '@app/core/sports/sport';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
-import type { Id, MatchRow } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import { isGame } from '../list/day-list';
 import type { BkListSetting } from '../settings/setting-service';
 

@@ -4,6 +4,7 @@ import { accepted, type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
+import type { Id } from '@app/core/sports/sport';
 
 import type { GoalAverages, WinRateCounts } from '../detail/team-figures';
 import type { CompanyOdds, ExchangeAnswer, HandicapChange, KellyRow, PredictionMoment } from './detail-records';
@@ -19,8 +20,6 @@ import type {
   OrderAnswer,
   Verdicts,
 } from './model-records';
-
-type Id = number | string;
 
 /** The requests about data models. A `type` is a key of `MODEL_TYPES`. */
 @Injectable({ providedIn: 'root' })

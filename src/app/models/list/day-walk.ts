@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
+import { DAY } from '@app/core/dates/spans';
 
 import type { DayAnswer, ModelPrediction } from '../catalog/model-records';
 import type { LoadState } from '@app/core/lists/paged-list';
@@ -23,7 +24,6 @@ export interface ModelDay<Row = ModelPrediction, More = unknown> {
   hidden?: number;
 }
 
-const DAY = 86_400_000;
 /** The lottery's day ends at noon. */
 const HALF_DAY = DAY / 2;
 const ENOUGH = 5;

@@ -12,6 +12,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { FINISHED } from '@app/core/sports/sport';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -31,7 +32,6 @@ import { openModelMatch } from './match-list-confirm';
 
 const LIVE_MS = 15_000;
 const LOGIN_MS = 300;
-const FINISHED = 2;
 /** Members of the levels below it have all models. */
 const DATA_LEVELS_END = 7;
 

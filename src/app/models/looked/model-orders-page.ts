@@ -8,6 +8,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -19,7 +20,6 @@ import { MODEL_TYPES, modelName, WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 
 const SINGLE = 1;
-const FOOTBALL = 1;
 const TABS = [
   { type: 5, label: '全部' },
   { type: 1, label: '包月' },

@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 
+import { FINISHED } from '@app/core/sports/sport';
+
 import { SpecialModelIconComponent } from '../catalog/special-model-icon';
 import { ModelShowLockBase } from './model-show-lock-base';
-
-const FINISHED = 2;
 
 /** Stands for the verdict of one match until it is bought. */
 @Component({

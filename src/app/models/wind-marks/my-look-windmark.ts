@@ -8,6 +8,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -18,7 +19,6 @@ import { WindMarkService } from './wind-mark-service';
 
 const WIND_MARKS = 3;
 const SINGLE = 1;
-const FOOTBALL = 1;
 
 /** The wind marks that the user has bought. */
 @Component({

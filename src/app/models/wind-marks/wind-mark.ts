@@ -5,6 +5,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
@@ -20,7 +21,6 @@ import { WindMarkShowLockComponent } from './wind-mark-show-lock';
 import { WindMarkTrend } from './wind-mark-trend';
 
 const LIVE_MS = 15_000;
-const BASKETBALL = 2;
 const EXPERTS_TAB = 3;
 /** Where the score of the whole match stands. */
 const WHOLE: Partial<Record<number, number>> = { 1: 1, 2: 5 };

@@ -1,6 +1,7 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { DAY } from '@app/core/dates/spans';
 import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
@@ -14,7 +15,6 @@ import { type StartNotices, TabsService, type UpdateNotice } from './tabs-servic
 const TIP_KEY = 'bottomTip_cache';
 const UPDATE_KEY = 'updatePoupId';
 const AD_KEY = 'ad_confirm_cache_key';
-const DAY = 24 * 60 * 60_000;
 /** Timers hold no longer delay; one beyond it would fire at once. */
 const LONGEST_TIMER = 2 ** 31 - 1;
 

@@ -1,9 +1,8 @@
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import type { Choice } from '@app/ui/choices/choices';
 
 import type { PlanFilter } from '../data/plan-service';
 
-export const FOOTBALL = 1;
-export const BASKETBALL = 2;
 const TWO = 'GG_2_1';
 const BY_HITS = 1;
 const BY_RETURN = 2;

@@ -2,11 +2,11 @@ import { Component, inject, input, linkedSignal, type Signal } from '@angular/co
 
 import { AppConfig } from '@app/core/config/app-config';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { FOOTBALL } from '@app/core/sports/sport';
 import { Sheet } from '@app/ui/sheet/sheet';
 
 import type { LeagueName } from '../data/plan-info';
 import type { PlanFilter } from '../data/plan-service';
-import { FOOTBALL } from './hall-filter';
 import { chosenLeagues, type LeagueMarks, type MarkedBy, markLeagues, toggleLeague } from './league-marks';
 
 export interface PlanFilterRequest {

@@ -8,6 +8,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { Choices } from '@app/ui/choices/choices';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
@@ -23,7 +24,7 @@ import type { LeagueName, PlanInfo } from '../data/plan-info';
 import { type PlanFilter, PlanService } from '../data/plan-service';
 import { PlanListComponent } from '../plan-list/plan-list';
 import { PublishPlanEntryDirective } from '../publish/publish-plan-entry';
-import { BASKETBALL, firstFilter, FOOTBALL, sortName, sortsFor, STATUSES, tabsOf, withPlayType } from './hall-filter';
+import { firstFilter, sortName, sortsFor, STATUSES, tabsOf, withPlayType } from './hall-filter';
 import type { MarkedBy } from './league-marks';
 import { openPlanFilter } from './plan-filter-sheet';
 

@@ -3,6 +3,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { AppConfig } from '@app/core/config/app-config';
 import type { ListPage } from '@app/core/lists/paged-list';
 import { RootService } from '@app/core/root/root-service';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import type { Choice } from '@app/ui/choices/choices';
 import { RecordsFrame } from '@app/ui/records/records-frame';
@@ -13,8 +14,6 @@ import { PlayTypeCode } from '../data/play-types';
 import { PlanListComponent } from '../plan-list/plan-list';
 import { TABS } from './tabs';
 
-const FOOTBALL = 1;
-const BASKETBALL = 2;
 /** Sold in advance, and still without a pick. */
 const NOT_PUBLISHED = 4;
 

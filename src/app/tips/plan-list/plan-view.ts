@@ -1,11 +1,11 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { FOOTBALL } from '@app/core/sports/sport';
 
 import type { PlanInfo, PlanSubRace } from '../data/plan-info';
 import { sportWord } from '../data/play-types';
 
 const SHORT = 'MM-dd HH:mm';
 const BY_RETURN = 2;
-const FOOTBALL = 1;
 
 const LOOK_WAYS: Record<number, string> = { 4: '使用免费券查看', 5: '使用满减券查看', 6: '直付+满减券查看' };
 

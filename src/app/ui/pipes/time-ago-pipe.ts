@@ -1,8 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
+import { DAY, HOUR, MINUTE } from '@app/core/dates/spans';
+
 const UNITS: [ms: number, word: string][] = [
   [30 * DAY, '月前'],
   [7 * DAY, '周前'],

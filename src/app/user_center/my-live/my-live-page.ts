@@ -9,14 +9,13 @@ import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { FOOTBALL } from '@app/core/sports/sport';
 import type { AnchorLiveEntry, LiveMatch } from '@app/core/user-center/records';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ClipboardService } from '@app/platform/clipboard';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
-
-const FOOTBALL = 1;
 
 interface LiveCard {
   entry: AnchorLiveEntry;

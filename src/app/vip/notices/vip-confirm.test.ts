@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { DAY, HOUR } from '@app/core/dates/spans';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -9,8 +10,6 @@ import { RootService } from '@app/core/root/root-service';
 
 import { VipConfirm } from './vip-confirm';
 
-const HOUR = 60 * 60 * 1000;
-const DAY = 24 * HOUR;
 const NOW = new Date('2026-03-10T12:00:00').getTime();
 const isLogin = vi.fn(() => true);
 const push = vi.fn();

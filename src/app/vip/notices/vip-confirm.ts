@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { VipLevel } from '@app/core/constants/vip';
 import { formatDate } from '@app/core/dates/date-format';
+import { DAY } from '@app/core/dates/spans';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -15,7 +16,6 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { VipService } from '../vip-service';
 import type { VipOrderPage, VipOrderRecord } from '../vip-types';
 
-const DAY = 24 * 60 * 60 * 1000;
 const PAUSED = 4;
 
 const em = (text: string | number): Markup => markup`<em>${text}</em>`;

@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { DAY } from '@app/core/dates/spans';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -16,7 +17,6 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 
 import type { VipOrderPage, VipOrderRecord } from '../vip-types';
 
-const DAY = 24 * 60 * 60 * 1000;
 const STATES: Record<number, { text: string; color: string } | undefined> = {
   1: { text: '未使用', color: 'var(--k-blue)' },
   2: { text: '使用中', color: 'var(--k-green)' },

@@ -1,8 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
+import { DAY, HOUR, MINUTE } from '@app/core/dates/spans';
 
 /** The time left until a moment, in its largest unit. */
 @Pipe({ name: 'expireCountdown' })

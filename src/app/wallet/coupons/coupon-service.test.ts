@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { DAY } from '@app/core/dates/spans';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -8,7 +9,6 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { CouponService } from './coupon-service';
 import type { CouponInfo } from './coupon-types';
 
-const DAY = 24 * 60 * 60 * 1000;
 const answers: Record<string, unknown> = {};
 const get = vi.fn((path: string) => Promise.resolve(answers[path]));
 const show = vi.fn();

@@ -3,6 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { HideWaiweiDirective } from '@app/ui/channel/hide-waiwei';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -11,7 +12,6 @@ import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import { type BkLeagueMatchRow, oddsFields, pointsOf } from '../../records';
 
-const BASKETBALL = 2;
 const HALF_TIME = 50;
 const CLICKS: Readonly<Record<string, string | undefined>> = {
   leagueDataIndex: 'lqzlk-liansai-lqls-syrmss-sslb',

@@ -6,11 +6,11 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 
 import { FigureRanking } from '../../figures/figure-ranking';
 import { PLAYER_KINDS } from '../../figures/kinds';
 import { sharedPlaces } from '../../figures/places';
-import type { Id } from '../../records';
 import { SeasonStages } from '../../season-choice/season-stages';
 import { StageBar } from '../../season-choice/stage-bar';
 

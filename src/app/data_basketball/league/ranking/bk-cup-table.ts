@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { Id } from '../../records';
 import { type BkCupStandingsRow, promotionColour } from './standings-tables';
 
 /** One group of a cup. */

@@ -1,7 +1,6 @@
 import { formatDate } from '@app/core/dates/date-format';
+import type { Id } from '@app/core/sports/sport';
 import { FEEDERS, type Pairing, type PairingSide } from '@app/ui/data/bracket/pairing';
-
-import type { Id } from '../../records';
 
 /** One series of a knockout draw. */
 export interface BracketSlot {

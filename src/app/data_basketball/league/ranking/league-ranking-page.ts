@@ -13,7 +13,7 @@ import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 import { Segment } from '@app/ui/strips/segment';
 
-import { type Id, sameId } from '../../records';
+import { sameId } from '../../records';
 import { BkCupTable } from './bk-cup-table';
 import { BkTeamTable } from './bk-team-table';
 import { type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
@@ -27,8 +27,8 @@ import {
   hasConferencesOnly,
 } from './standings-tables';
 import type { LoadState } from '@app/core/lists/paged-list';
+import { BASKETBALL, type Id } from '@app/core/sports/sport';
 
-const BASKETBALL = 2;
 const CLICK = 'lqzlk-liansai-lqls-pm';
 /** Which games the standings count; the last shows them by division. */
 const BY_DIVISION = 5;

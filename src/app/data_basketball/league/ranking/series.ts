@@ -1,6 +1,7 @@
+import type { Id } from '@app/core/sports/sport';
 import type { SeriesMatch } from '@app/ui/data/series-sheet/series-sheet';
 
-import { type BkLeagueMatchRow, type Id, pointsOf } from '../../records';
+import { type BkLeagueMatchRow, pointsOf } from '../../records';
 import type { BracketSlot } from './bracket-slots';
 
 export type SeriesRow = BkLeagueMatchRow & { homeId?: Id; awayId?: Id };

@@ -1,4 +1,4 @@
-import type { Id } from '../../records';
+import type { Id } from '@app/core/sports/sport';
 
 /** One team of a league's table, in the order of the table. */
 export interface BkStandingsRow {

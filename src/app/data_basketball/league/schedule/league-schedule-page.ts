@@ -4,11 +4,13 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { gameDayOf, gameDays, kickOffOf } from '@app/core/dates/game-days';
+import { DAY, MINUTE } from '@app/core/dates/spans';
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
+import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { MatchScoreService } from '@app/matches';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -19,14 +21,11 @@ import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 
 import { bkLeagueInfo } from '../../league-info';
-import type { BkLeagueMatchRow, Id } from '../../records';
+import type { BkLeagueMatchRow } from '../../records';
 import { BkLeagueMatchListItemComponent } from '../match-row/bk-league-match-list-item';
 import { resultRow } from './result-rows';
 import { isCurrentSeason } from './season-state';
 
-const BASKETBALL = 2;
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
 const LIVE = { every: 10_000, before: 30 * MINUTE, after: 150 * MINUTE };
 const SCROLL = 300;
 

@@ -1,11 +1,11 @@
 import { MatchStatus } from '@app/core/sports/match-status';
+import { BASKETBALL } from '@app/core/sports/sport';
 import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import { type BkLeagueMatchRow, oddsFields } from '../../records';
 
-const BASKETBALL = 2;
 /** By the code of a settled line: 3 the home side or more points, 1 neither. */
 const SPREAD: Readonly<Record<string, string | undefined>> = { 3: '赢', 1: '平', 0: '输' };
 const TOTAL: Readonly<Record<string, string | undefined>> = { 3: '大', 1: '走', 0: '小' };

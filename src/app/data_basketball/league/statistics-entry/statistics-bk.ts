@@ -1,9 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import type { Id } from '@app/core/sports/sport';
 import { StatisticsCards } from '@app/ui/data/league-statistics/statistics-cards';
-
-import type { Id } from '../../records';
 
 const CARDS = [
   { page: 'sfc', title: '胜分差统计', line: '胜多胜少，买胜分差必看', icon: 'stats-chart-outline', click: 'sfctj' },

@@ -5,11 +5,12 @@ import { NavService } from '@app/core/navigation/nav-service';
 
 import { FigureRanking } from '../../figures/figure-ranking';
 import { TEAM_KINDS } from '../../figures/kinds';
-import { type Id, sameId } from '../../records';
+import { sameId } from '../../records';
 import { SeasonStages } from '../../season-choice/season-stages';
 import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService } from '../../team/league-teams-service';
 import { sportsData } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 
 /** A league's teams by one statistic at a time. */
 @Component({

@@ -5,10 +5,10 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { HonourList } from '@app/ui/data/honours/honour-list';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { Id } from '../../records';
 import type { BkPlayerInfo } from '../records';
 import { factsOf } from './facts';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 interface BkPlayerHonor {
   honor?: string;

@@ -1,5 +1,6 @@
+import type { Id } from '@app/core/sports/sport';
+
 import { groupBy } from '../../group-by';
-import type { Id } from '../../records';
 
 export interface BkPlayerCareerRow {
   /** The competition. */

@@ -3,9 +3,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import type { Id } from '../../records';
 import { FIGURE_HEADS } from '../records';
 import { type BkPlayerCareerRow, careerGroups } from './career-groups';
 

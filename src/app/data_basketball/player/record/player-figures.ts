@@ -1,5 +1,6 @@
+import type { Id } from '@app/core/sports/sport';
+
 import type { FigureCell, FigureList } from '../../figures/season-figures';
-import type { Id } from '../../records';
 
 /** A player's season per game, and what others in his position do. */
 export type BkPlayerStanding = Readonly<Record<string, Id | undefined>>;

@@ -3,11 +3,11 @@ import { Component, effect, type ElementRef, inject, input, viewChild } from '@a
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
 
 import { SeasonFigures } from '../../figures/season-figures';
-import type { Id } from '../../records';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 import { StageBar } from '../../season-choice/stage-bar';
 import { type BkPlayerStanding, playerCells, playerLists } from './player-figures';

@@ -1,8 +1,9 @@
 import { Component, input, output } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import type { Id } from '@app/core/sports/sport';
 
-import { type Id, pointsOf, sameId } from '../../records';
+import { pointsOf, sameId } from '../../records';
 import { type BkPlayerMatchRow, FIGURE_HEADS } from '../records';
 
 /** Games of a player with what he did in each. */

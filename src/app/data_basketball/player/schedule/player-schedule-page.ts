@@ -6,12 +6,13 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { BK_MATCH_STATUS } from '@app/core/sports/match-status';
+import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { type Pick, PickBar } from '@app/ui/data/strips/pick-bar';
 
 import { bkLeagueInfo } from '../../league-info';
-import { type BkSeason, type Id, sameId } from '../../records';
+import { type BkSeason, sameId } from '../../records';
 import { seasonPick } from '../../season-choice/league-season-picker';
 import type { BkPlayerMatchGroup, BkPlayerMatchRow } from '../records';
 import { PlayerMatchTable } from './player-match-table';

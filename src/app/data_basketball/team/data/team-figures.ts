@@ -1,5 +1,6 @@
+import type { Id } from '@app/core/sports/sport';
+
 import type { FigureCell, FigureList } from '../../figures/season-figures';
-import type { Id } from '../../records';
 
 export type TeamStanding = Readonly<Record<string, Id | undefined>>;
 

@@ -7,13 +7,13 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
 
 import { SeasonFigures } from '../../figures/season-figures';
-import type { Id } from '../../records';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 import { StageBar } from '../../season-choice/stage-bar';
 import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';
 import { LeagueTeamsService } from '../league-teams-service';
 import { teamCells, teamLists, type TeamStanding } from './team-figures';
 import { sportsData } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 
 /** What a team does per game, and its rank in each of the main figures. */
 @Component({

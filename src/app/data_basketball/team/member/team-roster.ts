@@ -3,10 +3,10 @@ import { Component, computed, input, output } from '@angular/core';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 
-import type { Id } from '../../records';
 import type { BkTeamPlayers } from '../records';
 import { rosterGroups } from './roster';
 import type { Loadable } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 /** Who plays for a team, by position. */
 @Component({

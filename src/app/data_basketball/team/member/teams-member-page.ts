@@ -8,13 +8,13 @@ import { Segment } from '@app/ui/strips/segment';
 import { FigureRanking } from '../../figures/figure-ranking';
 import { PLAYER_KINDS } from '../../figures/kinds';
 import { sharedPlaces } from '../../figures/places';
-import type { Id } from '../../records';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService } from '../league-teams-service';
 import type { BkTeamPlayerItem } from '../records';
 import { TeamRoster } from './team-roster';
 import { sportsData } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 
 /** A team's players: the roster, or ranked by one statistic at a time. */
 @Component({

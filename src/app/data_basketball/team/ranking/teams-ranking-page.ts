@@ -1,10 +1,10 @@
 import { Component, input } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
 
 import { LeagueRankingPage } from '../../league/ranking/league-ranking-page';
-import type { Id } from '../../records';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 
 /** The tables that a team stands in, a season at a time. */

@@ -1,9 +1,10 @@
+import { DAY } from '@app/core/dates/spans';
+
 import { groupBy } from '../../group-by';
 import type { BkLeagueMatchRow } from '../../records';
 
 /** Leagues that play so often that games on consecutive days are told. */
 const LEAGUES = ['NBA', 'WNBA'];
-const DAY = 86_400_000;
 
 export interface Run {
   /** So many games on consecutive days begin with this row. */

@@ -3,6 +3,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { sportsData } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 
@@ -11,7 +12,6 @@ import type { BkLeagueMatchRow } from '../../records';
 import { LeagueTeamsService, type TeamSeason } from '../league-teams-service';
 import { matchMonths } from './back-to-back';
 
-const BASKETBALL = 2;
 const PAGE_SIZE = 20;
 
 /** The games that a team has yet to play, by month. */

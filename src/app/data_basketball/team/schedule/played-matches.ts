@@ -3,12 +3,12 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { sportsData } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { RecordCard, type RecordFigure, type RecordPart } from '@app/ui/data/record-card/record-card';
 
-import type { Id } from '../../records';
 import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';
 import { LeagueTeamsService, type TeamSeason } from '../league-teams-service';
 import type { BkTeamTrend, BkTeamTrendMatch } from '../records';

@@ -1,11 +1,12 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { type Pick, PickBar } from '@app/ui/data/strips/pick-bar';
 import { Segment } from '@app/ui/strips/segment';
 
-import { type BkLeagueInfo, type BkSeason, type Id, sameId } from '../../records';
+import { type BkLeagueInfo, type BkSeason, sameId } from '../../records';
 import { seasonPick } from '../../season-choice/league-season-picker';
 import { SeasonStages } from '../../season-choice/season-stages';
 import type { TeamSeason } from '../league-teams-service';

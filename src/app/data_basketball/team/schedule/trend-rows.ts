@@ -1,13 +1,12 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import type { PastMatch, PastSide } from '@app/ui/past-match-table/past-match-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
-import { type Id, sameId } from '../../records';
+import { sameId } from '../../records';
 import type { BkTeamTrendMatch } from '../records';
 import { backToBackRuns } from './back-to-back';
-
-const BASKETBALL = 2;
 
 type Words = Readonly<Record<string, string | undefined>>;
 const GAME: Words = { 3: '胜', 1: '平', 0: '负' };

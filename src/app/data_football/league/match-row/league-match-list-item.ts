@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
+import { FINISHED } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { HideWaiweiDirective } from '@app/ui/channel/hide-waiwei';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -14,7 +15,6 @@ const CLICKS: Readonly<Record<string, string | undefined>> = {
   teamData: 'zqzlk-liansai-zqls-qd-sclb',
 };
 const IN_PLAY = [1, 11, 12, 13, 14];
-const FINISHED = 2;
 
 /** A match of a schedule in two lines. */
 @Component({

@@ -6,12 +6,13 @@ import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer, type Loaded } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { SideMenu } from '@app/ui/data/strips/side-menu';
 
-import type { Id, PlayerRankRow } from '../../records';
+import type { PlayerRankRow } from '../../records';
 import { RANK_TYPES } from './rank-types';
 import { rankPlayers } from './ranks';
 

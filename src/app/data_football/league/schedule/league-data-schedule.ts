@@ -13,13 +13,11 @@ import { RoundBar } from '@app/ui/data/round-bar/round-bar';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 
-import type { Id, LeagueInfoSimple, LeagueMatchItem } from '../../records';
+import type { LeagueInfoSimple, LeagueMatchItem } from '../../records';
 import { LeagueMatchListItemComponent } from '../match-row/league-match-list-item';
 import { gameDays } from '@app/core/dates/game-days';
+import { FINISHED, FOOTBALL, type Id } from '@app/core/sports/sport';
 import { resultRow } from './result-rows';
-
-const FINISHED = 2;
-const FOOTBALL = 1;
 
 interface RoundChoice {
   leagueId: Id;

@@ -1,9 +1,9 @@
+import { FINISHED } from '@app/core/sports/sport';
 import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import { type LeagueMatchItem, oddsFields } from '../../records';
 
-const FINISHED = 2;
 /** What the codes 0, 1 and 3 of a settled line are called. */
 const word = (code: string | undefined, lost: string, level: string, won: string): string =>
   ({ 0: lost, 1: level, 3: won })[code ?? ''] ?? '';

@@ -1,7 +1,6 @@
 import { formatDate } from '@app/core/dates/date-format';
+import type { Id } from '@app/core/sports/sport';
 import { FEEDERS, type Pairing, type PairingSide, type ScoreLine, scoreLine } from '@app/ui/data/bracket/pairing';
-
-import type { Id } from '../../records';
 
 /** One pairing of a knockout draw as the service sends it. Scores have the pairing's home side first. */
 export interface BracketSlot {

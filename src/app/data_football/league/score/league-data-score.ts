@@ -11,7 +11,7 @@ import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 
-import type { Id, LeagueInfoSimple, LeagueMatchItem } from '../../records';
+import type { LeagueInfoSimple, LeagueMatchItem } from '../../records';
 import { type BracketEntry, type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
 import { seriesMatch, seriesNote } from './series';
 import { isGroupStage, stageTabs } from './stages';
@@ -19,8 +19,8 @@ import type { StageAnswer, StandingsGroup, StandingsRow } from './standings-reco
 import { StandingsTable } from './standings-table';
 import { groupRows, legendOf, zoneRows } from './zones';
 import type { LoadState } from '@app/core/lists/paged-list';
+import { FOOTBALL, type Id } from '@app/core/sports/sport';
 
-const FOOTBALL = 1;
 const SEVERAL_MATCHES = [5, 6, 8, 11];
 const TABLES = [
   { label: '全部', value: 0, click: 'zqzlk-liansai-zqls-jf-qb' },

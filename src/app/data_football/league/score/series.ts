@@ -1,9 +1,8 @@
+import { FINISHED } from '@app/core/sports/sport';
 import type { SeriesMatch } from '@app/ui/data/series-sheet/series-sheet';
 
 import type { LeagueMatchItem } from '../../records';
 import type { BracketEntry } from './bracket-slots';
-
-const FINISHED = 2;
 
 /** A match of a pairing, its goals on the side of the pairing's teams: they change grounds. */
 export function seriesMatch(match: LeagueMatchItem, pairing: BracketEntry): SeriesMatch {

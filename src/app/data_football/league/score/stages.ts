@@ -1,4 +1,5 @@
-import type { Id } from '../../records';
+import type { Id } from '@app/core/sports/sport';
+
 import type { LeagueStage, StageAnswer } from './standings-records';
 
 export interface StageTabs {

@@ -1,6 +1,5 @@
 import type { SportsAnswer } from '@app/core/http/answers';
-
-import type { Id } from '../../records';
+import type { Id } from '@app/core/sports/sport';
 
 export interface LeagueStage {
   nameCn: string;

@@ -1,9 +1,9 @@
 import { Component, computed, input, output } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
-import type { Id } from '../../records';
 import type { ZoneRow } from './zones';
 
 /** One table of a stage. */

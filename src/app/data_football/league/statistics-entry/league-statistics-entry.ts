@@ -1,10 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import type { Id } from '@app/core/sports/sport';
 import { StatisticsCards } from '@app/ui/data/league-statistics/statistics-cards';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
-
-import type { Id } from '../../records';
 
 const CARDS = [
   { page: 'bqc-detail', title: '半全场统计', line: `神奇走势，${codeText('M2')}半全场必看`, icon: 'repeat-outline', click: 'bqctj' },

@@ -4,12 +4,11 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 import { SideMenu } from '@app/ui/data/strips/side-menu';
-
-import type { Id } from '../../records';
 
 /** In the order of the service's keys, from 1 on. */
 const FIGURES = [

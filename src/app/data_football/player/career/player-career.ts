@@ -2,8 +2,7 @@ import { Component, effect, inject, input, signal, untracked } from '@angular/co
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-
-import type { Id } from '../../records';
+import type { Id } from '@app/core/sports/sport';
 
 interface FtPlayerCareerRow {
   leagueName?: string;

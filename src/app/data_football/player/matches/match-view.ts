@@ -1,6 +1,5 @@
+import { FINISHED, type Id } from '@app/core/sports/sport';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
-
-import type { Id } from '../../records';
 
 export interface FtPlayerMatchRow {
   matchId: Id;
@@ -41,7 +40,6 @@ export interface PlayerMatchView {
 }
 
 const IN_PLAY = [1, 11, 12, 13, 14];
-const FINISHED = 2;
 
 export function playerMatch(row: FtPlayerMatchRow, teamId: Id | undefined): PlayerMatchView {
   const { leagueName = '', elapsedTime = '', playerRcard = 0, playerYcard = 0, playerGolas = 0 } = row;

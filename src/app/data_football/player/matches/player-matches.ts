@@ -4,11 +4,11 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { Id } from '../../records';
 import type { SeasonChoice, SeasonMapFields } from '../../season-choice/season-choice';
 import type { PlayerSelection } from '../records';
 import { type FtPlayerMatchRow, playerMatch } from './match-view';

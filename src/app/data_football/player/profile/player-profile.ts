@@ -3,10 +3,10 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { Id } from '../../records';
 import { type FtPlayerInfo, type PlayerMarketValue, worthText } from '../records';
 import { abilityAxes, type FtPlayerAbilityInfo } from './abilities';
 import { AbilityRadar } from './ability-radar';

@@ -6,8 +6,8 @@ import { HonourList } from '@app/ui/data/honours/honour-list';
 import { LeagueRankChartComponent } from '@app/ui/data/league-rank-chart/league-rank-chart';
 import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
 
-import type { Id } from '../../records';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 interface TeamHonour {
   honor?: string;

@@ -1,4 +1,4 @@
-import type { Id } from '../../records';
+import type { Id } from '@app/core/sports/sport';
 
 export interface SquadPlayer {
   playerId: Id;

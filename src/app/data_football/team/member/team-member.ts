@@ -7,10 +7,10 @@ import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { Id } from '@app/core/sports/sport';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { Id } from '../../records';
 import type { TeamSelection } from '../selection';
 import { byPosition, count, fee, playerWorth, squadWorth, type TeamSquad, type TransferRecord } from './squad';
 import { EmptyBlock } from '@app/ui/lists/empty-block';

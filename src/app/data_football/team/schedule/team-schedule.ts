@@ -5,13 +5,14 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { Segment } from '@app/ui/strips/segment';
 
 import { LeagueMatchListItemComponent } from '../../league/match-row/league-match-list-item';
-import type { Id, LeagueMatchItem } from '../../records';
+import type { LeagueMatchItem } from '../../records';
 import type { SeasonChoice, SeasonMapFields } from '../../season-choice/season-choice';
 import type { TeamSelection } from '../selection';
 import { matchMonths, teamResultRow } from './rows';

@@ -4,6 +4,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { Id } from '@app/core/sports/sport';
 import { VideoControlsBarComponent, VideoItemComponent } from '@app/live';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -11,7 +12,6 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
-import type { Id } from '../../feed/feed-list';
 import { SlideVideo } from '../../feed/slide-video';
 import type { ReplayAuthor, ReplayInfo } from '../replay-info';
 import { ReplayOpinion } from '../replay-opinion';

@@ -2,13 +2,14 @@ import { Component, inject, input, type OnInit, signal, viewChild } from '@angul
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { ShownPage } from '@app/core/screens/shown-page';
+import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 import { ScreenOrientation } from '@app/platform/screen-orientation';
 import { TouchMoveDirective } from '@app/ui/gestures/touch-move';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import { FeedList, type Id } from '../../feed/feed-list';
+import { FeedList } from '../../feed/feed-list';
 import { SwipeTip } from '../../feed/swipe-tip';
 import { VideoFeed } from '../../feed/video-feed';
 import type { JieduListItem } from '../../interpretation-list/jiedu-list-item';

@@ -5,6 +5,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { Id } from '@app/core/sports/sport';
 import { SessionStorageService } from '@app/core/storage/storage-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { VideoControlsBarComponent, VideoItemComponent } from '@app/live';
@@ -14,7 +15,6 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
-import type { Id } from '../../feed/feed-list';
 import { SlideVideo } from '../../feed/slide-video';
 import { WAITING_KEY } from '../paid/video-jd-list-item';
 import { openVideoJieduItemList } from '../paid/video-jiedu-item-list';

@@ -3,11 +3,12 @@ import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { accepted } from '@app/core/http/answers';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { ShownPage } from '@app/core/screens/shown-page';
+import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import { FeedList, type Id } from '../../feed/feed-list';
+import { FeedList } from '../../feed/feed-list';
 import { SwipeTip } from '../../feed/swipe-tip';
 import { VideoFeed } from '../../feed/video-feed';
 import { VideoJieduService } from '../video-jiedu-service';

@@ -3,7 +3,8 @@ import { Component, computed, DestroyRef, effect, inject, input, output, signal,
 import { sportsOutcome } from '@app/core/http/answers';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BK_MATCH_STATUS, FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
-import { type Id, MatchDetailService, type RaceType } from '@app/matches';
+import type { Id, RaceType } from '@app/core/sports/sport';
+import { MatchDetailService } from '@app/matches';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
 import type { DetailMatch } from '../../detail-match';

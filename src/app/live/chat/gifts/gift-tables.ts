@@ -1,4 +1,4 @@
-import type { RaceType } from '@app/matches';
+import type { RaceType } from '@app/core/sports/sport';
 
 export interface Gift {
   /** What it is called on the wire and in the server's configuration. */

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 /** The step of a chat level, which gives its badge the colour: one for ten levels, the last from level 100 on. */
 export const getMemberLevel = (level: Id | null | undefined): number => {

@@ -5,8 +5,8 @@ import { accepted } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { Id } from '@app/core/sports/sport';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import type { Id } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 

@@ -2,7 +2,8 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavService } from '@app/core/navigation/nav-service';
-import { type Id, MatchScoreService } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
+import { MatchScoreService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 

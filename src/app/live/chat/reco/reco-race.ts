@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 /** One match of a recommended interpretation. */
 export interface RecoRace {

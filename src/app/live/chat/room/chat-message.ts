@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 /** What a frame of the chat server is about. */

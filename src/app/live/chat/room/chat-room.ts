@@ -9,8 +9,9 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
+import type { Id } from '@app/core/sports/sport';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { type Id, MatchDetailService } from '@app/matches';
+import { MatchDetailService } from '@app/matches';
 import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import { ChatKind, type ChatMessage, eventOf, type OnlineUser, sameId } from './chat-message';

@@ -6,7 +6,8 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup } from '@app/core/overlays/markup';
 import { RootService } from '@app/core/root/root-service';
-import { type Id, MatchDetailService } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
+import { MatchDetailService } from '@app/matches';
 
 import { ChatKind, sameId } from './chat-message';
 import { ChatRoom } from './chat-room';

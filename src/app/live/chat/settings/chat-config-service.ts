@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 
+import type { RaceType } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import type { RaceType } from '@app/matches';
 
 import { type GiftConfig, type GiftTable, initGiftMap } from '../gifts/gift-tables';
 

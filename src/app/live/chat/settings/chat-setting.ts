@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
-import type { RaceType } from '@app/matches';
+import type { RaceType } from '@app/core/sports/sport';
 import { Sheet } from '@app/ui/sheet/sheet';
 import { Segment } from '@app/ui/strips/segment';
 import { Switch } from '@app/ui/switch/switch';

@@ -3,7 +3,8 @@ import { Component, computed, DestroyRef, inject, input, signal } from '@angular
 import { LoginCache } from '@app/core/login/login-cache';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchStatus } from '@app/core/sports/match-status';
-import { type Id, MatchDetailService, type RaceType } from '@app/matches';
+import type { Id, RaceType } from '@app/core/sports/sport';
+import { MatchDetailService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 

@@ -4,8 +4,8 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { Id } from '@app/core/sports/sport';
 import { openExplanation } from '@app/data_basketball';
-import type { Id } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
 import { FightState } from '@app/ui/match/analysis/fight-state';

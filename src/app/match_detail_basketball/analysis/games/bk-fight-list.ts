@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 
 import type { BkAnalysisMatch } from '../../data/past-games';

@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import type { PastMatch, PastSide } from '@app/ui/past-match-table/past-match-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';

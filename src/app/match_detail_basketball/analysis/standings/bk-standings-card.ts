@@ -4,8 +4,8 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import type { Id } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
 import type { BkMatchDetail } from '../../data/bk-match-detail';

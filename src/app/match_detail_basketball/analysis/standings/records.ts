@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 /** One line of a team's standings. */
 export interface BkRankVo {

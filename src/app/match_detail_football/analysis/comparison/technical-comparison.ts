@@ -4,7 +4,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
 import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
 import { VersusRow } from '@app/ui/match/analysis/versus-row';

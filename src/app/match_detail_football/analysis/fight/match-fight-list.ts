@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { NavService } from '@app/core/navigation/nav-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { type PastMatch, PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 

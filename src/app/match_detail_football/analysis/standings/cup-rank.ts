@@ -1,8 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import type { Id } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
 import type { FtMatchDetail } from '../../ft-match-detail';

@@ -2,8 +2,8 @@ import { Component, computed, inject, input, output } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import type { Id } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
 import type { FtMatchDetail } from '../../ft-match-detail';

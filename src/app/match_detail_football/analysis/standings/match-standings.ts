@@ -3,7 +3,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 import type { FtMatchDetail } from '../../ft-match-detail';
 import { AiHint, type AiTidianRecord } from '../ai-hint';

@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 /** Table bands by their code. */
 export const BANDS: Readonly<Record<number, string | undefined>> = { 3: '上游', 1: '中游', 0: '下游' };

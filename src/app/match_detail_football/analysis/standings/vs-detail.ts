@@ -3,7 +3,8 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { sportsOutcome } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import type { FtMatchRow, Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
+import type { FtMatchRow } from '@app/matches';
 import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
 import { VersusSheet } from '@app/ui/match/analysis/versus-sheet';
 

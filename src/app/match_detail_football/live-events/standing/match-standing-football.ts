@@ -4,7 +4,8 @@ import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchStatus } from '@app/core/sports/match-status';
-import { type Id, MatchScoreService } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
+import { MatchScoreService } from '@app/matches';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { RingGauge } from '@app/ui/ring-gauge/ring-gauge';
 

@@ -4,7 +4,7 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/matches';
+import type { Id, RaceType } from '@app/core/sports/sport';
 import { Sheet } from '@app/ui/sheet/sheet';
 import { Segment } from '@app/ui/strips/segment';
 

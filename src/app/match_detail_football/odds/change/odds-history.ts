@@ -5,7 +5,7 @@ import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/matches';
+import type { Id, RaceType } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { CodeTextPipe } from '@app/ui/pipes/code-text-pipe';

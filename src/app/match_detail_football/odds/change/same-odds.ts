@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
 /** The odds, and how the matches with the same odds ended. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
-import type { Id } from '@app/matches';
 
 import type { OddsProvider } from '../companies';
 

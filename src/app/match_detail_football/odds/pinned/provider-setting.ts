@@ -6,7 +6,7 @@ import { sportsData } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 

@@ -1,4 +1,4 @@
-import type { Id } from '@app/matches';
+import type { Id } from '@app/core/sports/sport';
 
 /** One team in the header of a match page. */
 export interface HeaderTeam {

@@ -2,10 +2,9 @@ import { Component, type ElementRef, inject, input, viewChild, viewChildren } fr
 
 import { DateUtil } from '@app/core/dates/date-texts';
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
-
-import type { Id } from '../../data/match-records';
 
 /** A day of the date bar. */
 export interface MatchListDay {

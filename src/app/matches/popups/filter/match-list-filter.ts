@@ -4,13 +4,14 @@ import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { RaceType } from '@app/core/sports/sport';
 import { PullDownCloseDirective } from '@app/ui/gestures/pull-down-close';
 import { Icon } from '@app/ui/icon/icon';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { Segment } from '@app/ui/strips/segment';
 import { Tabs } from '@app/ui/strips/tabs';
 
-import type { MatchListFilter, RaceType } from '../../data/match-records';
+import type { MatchListFilter } from '../../data/match-records';
 import { MatchScoreService } from '../../data/match-score-service';
 import { type FilterOption, type FilterOptions, groupWithFirstLetter, listsOf, type OptionGroup, optionsOf } from './filter-choice';
 

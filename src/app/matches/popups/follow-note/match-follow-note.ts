@@ -4,11 +4,12 @@ import { accepted } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import type { Id, RaceType } from '@app/core/sports/sport';
 import { textWeight } from '@app/core/texts/text-weight';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
-import type { FollowFeatures, Id, RaceType } from '../../data/match-records';
+import type { FollowFeatures } from '../../data/match-records';
 import { MatchScoreService } from '../../data/match-score-service';
 
 export interface FollowNoteInputs {

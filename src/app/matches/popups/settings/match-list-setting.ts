@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { RaceType } from '@app/core/sports/sport';
 import { Sheet } from '@app/ui/sheet/sheet';
 import { Switch } from '@app/ui/switch/switch';
 
-import type { RaceType } from '../../data/match-records';
 import { type FtListSetting, SettingService } from '../../settings/setting-service';
 
 type SwitchField = 'tipForFocusMatchesOnly' | 'stickFocusMatches' | 'showYcard' | 'showRank';

@@ -19,8 +19,8 @@ import type {
   VipSpecialMatch,
 } from './vip-records';
 import { whenAccepted } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 
-type Id = number | string;
 export type TradeOrder = 1 | 2;
 
 export interface VipListQuery {

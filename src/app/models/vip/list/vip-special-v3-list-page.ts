@@ -33,10 +33,10 @@ import { NEED_VIP, type VipListQuery, VipSpecialDataService } from '../catalog/v
 import { VipMatchCard } from './vip-match-card';
 import { openVipPreview } from './vip-preview';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { FINISHED } from '@app/core/sports/sport';
 
 const LIVE_MS = 15_000;
 const LOGIN_MS = 300;
-const FINISHED = 2;
 const ON_SALE = 7;
 const INTELLIGENCE_TAB = 2;
 const MATCH_TYPES = ['全部比赛', '热门比赛', '单场比赛', '14场比赛'];

@@ -1,4 +1,4 @@
-type Id = number | string;
+import type { Id } from '@app/core/sports/sport';
 
 /** A highlight: the short animated picture of a football match event. */
 export interface EventGif {

@@ -1,0 +1,10 @@
+/** An id as servers send it: some answers have it as a number, others as text. */
+export type Id = number | string;
+
+/** The sport of a match; every request has its own name for it. */
+export type RaceType = typeof FOOTBALL | typeof BASKETBALL;
+export const FOOTBALL = 1;
+export const BASKETBALL = 2;
+
+/** A match that is over, in lists that tell only coming (0), playing (1) and over apart. */
+export const FINISHED = 2;
