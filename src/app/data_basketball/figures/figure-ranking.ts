@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';

@@ -8,6 +8,7 @@ import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';
 
 import { halfMark, type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';

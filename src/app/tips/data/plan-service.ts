@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import type { Id } from '@app/core/sports/sport';
 import type { PaymentKey } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 
 import { FigureRanking } from '../../figures/figure-ranking';
 import { TEAM_KINDS } from '../../figures/kinds';

@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 
+import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 

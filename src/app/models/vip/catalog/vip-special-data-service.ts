@@ -4,6 +4,7 @@ import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
+import type { Id } from '@app/core/sports/sport';
 
 import type {
   CompanyOddsAnswer,
