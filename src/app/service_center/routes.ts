@@ -11,7 +11,7 @@ const loadServiceCenter = () => import('./center/service-center-page').then(m =>
 const loadPushProtocol = () => import('./documents/push-protocol-page').then(m => m.PushProtocolPage);
 
 /** One channel has an address of its own for this agreement. */
-const ownAddress: CanActivateFn = () => !inject(AppConfig).isAgent(2335034) || inject(Router).parseUrl('/public/ios/push-protocol');
+const ownAddress: CanActivateFn = () => !inject(AppConfig).channel('iosMain') || inject(Router).parseUrl('/public/ios/push-protocol');
 
 /** A help page with its text. */
 const helpPage = (name: string, load: () => Promise<{ help: HelpText }>): Route => ({

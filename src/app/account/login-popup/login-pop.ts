@@ -83,11 +83,11 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     return this.codeSent() ? this.code().length >= 6 : this.#codes.checkPhone(this.account());
   });
 
-  protected readonly showProtocol = this.#config.isAgent(2335040, 2335356);
+  protected readonly showProtocol = this.#config.channel('loginAgreement');
   protected readonly showAd = !this.#config.isYyb;
   protected readonly socialApps = computed(() => {
     const { weibo, wechat, qq } = this.jg.thildLogin();
-    return this.#config.isAgent(2335241) ? [] : SOCIAL_BUTTONS.filter(({ app }) => ({ wb: weibo, wx: wechat, qq })[app]);
+    return this.#config.channel('noSocialLogin') ? [] : SOCIAL_BUTTONS.filter(({ app }) => ({ wb: weibo, wx: wechat, qq })[app]);
   });
 
   /** The carrier's page may have answered before the popup has quite opened; only then can it be closed. */
@@ -165,7 +165,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   });
 
   protected readonly phoneLogin = oneAtATime(async () => {
-    if (!this.protoCon.agree && !this.#config.isAgent(2335356)) {
+    if (!this.protoCon.agree && !this.#config.channel('smsLoginUnticked')) {
       this.protoCon.toShowTip();
       return;
     }

@@ -1,10 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 
 import { completePromotion, promotionDefaults } from '../constants/promotion';
+import { type Channel, isChannel } from './channels';
 import { DEPLOYMENT } from './deployment';
 
-const PRO_CHANNELS = [2335040, 2335045, 2335083, 2335042, 2335124, 2335373, 2335349];
-const AGREEMENT_CHANNELS = [2335083, 2335607, 2335349, 2335375, 2335045];
 const WECHAT_PACKAGES = ['com.zenqo.velqo', 'com.zenqo.velqopro', 'com.korvelqo.zezuz'];
 
 export interface ModuleConfig {
@@ -50,7 +49,7 @@ export class AppConfig {
   constructor() {
     const record = this.#deployment;
     completePromotion(record.contact);
-    const shipped = Number(this.agentId) === 2335048 && record.extraHost ? [record.extraHost, ...record.domainList] : record.domainList;
+    const shipped = this.channel('extraHost') && record.extraHost ? [record.extraHost, ...record.domainList] : record.domainList;
     try {
       this.domainList = storedHosts() ?? shipped;
       this.ip = localStorage.getItem('api_ip') ?? record.ip;
@@ -111,19 +110,20 @@ export class AppConfig {
     return this.platform === 'ios';
   }
   get isIosMain(): boolean {
-    return this.isIOS && this.isAgent(2335034);
+    return this.isIOS && this.channel('iosMain');
   }
   get isYyb(): boolean {
-    return this.isAgent(2335713);
+    return this.channel('yyb');
   }
   get isOppo(): boolean {
-    return this.isAgent(2335047);
+    return this.channel('oppo');
   }
+  /** Six channels, not one: see `strictShop`. */
   get isHuawei(): boolean {
-    return this.isOppo || this.isAgent(...AGREEMENT_CHANNELS);
+    return this.channel('oppo', 'strictShop');
   }
   get isBrenvik(): boolean {
-    return this.isAgent(2335723, 2335713);
+    return this.channel('brenvik');
   }
   get isMain(): boolean {
     return this.packageId === 'com.zenqo.velqo';
@@ -132,18 +132,13 @@ export class AppConfig {
     return WECHAT_PACKAGES.includes(this.packageId);
   }
 
-  /** These channels show the product's information pages in the app itself, all others its web pages. */
-  get hasOwnPages(): boolean {
-    return this.isAgent(2335607, 2335375);
-  }
-
   get appName(): string {
     if (this.isBrenvik) return 'Velqo比分';
-    if (this.isAgent(...PRO_CHANNELS)) return 'Velqo专业版';
-    return this.isAgent(2335607) ? 'Korvana客户端' : 'Korvana';
+    if (this.channel('pro')) return 'Velqo专业版';
+    return this.channel('korvana') ? 'Korvana客户端' : 'Korvana';
   }
   get appRecordNo(): string {
-    const suffix = this.isAgent(...PRO_CHANNELS) ? '-4A' : this.isAgent(2335607) ? '-5A' : '-3A';
+    const suffix = this.channel('pro') ? '-4A' : this.channel('korvana') ? '-5A' : '-3A';
     return this.#deployment.recordNo + suffix;
   }
 
@@ -181,9 +176,9 @@ export class AppConfig {
     return !!promotionDefaults().vd;
   }
 
-  /** Channels compare by value: the record writes them as text. */
-  isAgent(...channels: number[]): boolean {
-    return channels.includes(Number(this.agentId));
+  /** Whether this build is sold through one of these. */
+  channel(...channels: Channel[]): boolean {
+    return isChannel(this.agentId, ...channels);
   }
 }
 

@@ -49,9 +49,6 @@ const ARTICLE = 2;
 const FOLLOWERS = 3;
 const SHORT = 1500;
 const MS = { afterLogin: 300, untilGifts: 1500 };
-/** Channels that want the user's own tick before the first purchase, and those that don't lead to experts. */
-const ASK_FIRST = [2335607, 2335375];
-const WITHOUT_EXPERTS = [2335111, 2335110];
 
 /** One interpretation: who wrote it, on what, and for those who may read it the article. */
 @Component({
@@ -126,7 +123,7 @@ export class JieduDetailPage extends ShownPage {
 
   constructor() {
     super();
-    if (ASK_FIRST.includes(Number(this.#config.agentId))) {
+    if (this.#config.channel('agreementsRemembered')) {
       this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
     }
     const login = this.#events.subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), MS.afterLogin));
@@ -246,7 +243,7 @@ export class JieduDetailPage extends ShownPage {
   }
 
   protected visitExpert(): void {
-    if (WITHOUT_EXPERTS.includes(Number(this.#config.agentId))) return;
+    if (this.#config.channel('closedExperts')) return;
     void this.#nav.push('ExpertHomePage', { expertId: this.interpretation()?.vmoxMemberId });
   }
 

@@ -53,9 +53,9 @@ export class BottomProtocolComponent implements OnInit {
   /** Some shops want the user to tick by himself; nothing where the channel doesn't care. */
   #defaultTick(type: number): boolean | undefined {
     const config = this.#config;
-    if (config.isAgent(2335040)) return false;
-    if (type === LOGIN) return config.isHuawei || config.isAgent(2335356) ? false : undefined;
-    return config.isAgent(2335607, 2335375) ? this.#storage.get(CACHE_KEYS[type] ?? BAOYUE) !== '' : undefined;
+    if (config.channel('agreementsUnticked')) return false;
+    if (type === LOGIN) return config.isHuawei || config.channel('loginAgreement') ? false : undefined;
+    return config.channel('agreementsRemembered') ? this.#storage.get(CACHE_KEYS[type] ?? BAOYUE) !== '' : undefined;
   }
 }
 

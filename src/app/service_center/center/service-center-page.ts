@@ -13,9 +13,6 @@ import type { IconName } from '@app/ui/icon/names';
 
 import { phoneText } from './phone-text';
 
-/** A channel that takes no feedback. */
-const WITHOUT_FEEDBACK = 2335241;
-
 /** Help by subject, the service's phone number and the way to the user's feedback. */
 @Component({
   selector: 'page-service-center',
@@ -31,7 +28,7 @@ export class ServiceCenterPage {
   /** "app" when the page was opened in a browser of its own, which has its own way back. */
   readonly from = input<string>();
   protected readonly canGoBack = signal(true);
-  protected readonly takesFeedback = !inject(AppConfig).isAgent(WITHOUT_FEEDBACK);
+  protected readonly takesFeedback = !inject(AppConfig).channel('takesNoFeedback');
   protected readonly promotion = promotionDefaults;
   protected readonly phone = computed(() => phoneText(this.promotion().tel));
 

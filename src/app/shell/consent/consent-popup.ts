@@ -32,7 +32,7 @@ export class ConsentPopup {
   }
 
   async #open(document: 'protocol' | 'privacy'): Promise<void> {
-    if (this.#config.hasOwnPages) {
+    if (this.#config.channel('ownPages')) {
       const { openProtocol, openPrivacy } = await import('@app/service_center');
       await (document === 'protocol' ? openProtocol : openPrivacy)(this.#alert);
     } else {

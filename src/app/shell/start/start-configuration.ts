@@ -80,7 +80,7 @@ export class StartConfiguration {
     const { model, manufacturer } = await this.#device.read().catch(() => ({ model: undefined, manufacturer: undefined }));
     const ids: DeviceIds = { idfa: this.#config.isIOS ? this.#config.uuid : undefined, model, manufacturer };
 
-    if (this.#config.isAgent(2335083) && this.#config.packageId === 'com.zenqo.velqopro') {
+    if (this.#config.channel('advertTrack') && this.#config.packageId === 'com.zenqo.velqopro') {
       if (!this.#client.present) return ids;
       ids.trackId = await this.#client.getTrackId(this.#config.packageId).catch(() => undefined);
       ids.taskId = taskOf(ids.trackId);

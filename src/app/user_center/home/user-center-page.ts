@@ -93,7 +93,7 @@ export class UserCenterPage extends ShownTab {
   /** Levels 3 and 4 write interpretations, 1 and 2 tips. */
   protected readonly creates = computed(() => this.earns() && this.level() >= 3);
   protected readonly showUserInfoComplete = computed(() => this.user().idCard === '未设置');
-  protected readonly showVipService = computed(() => this.config.isIOS && this.config.isAgent(2335240));
+  protected readonly showVipService = computed(() => this.config.isIOS && this.config.channel('vipContact'));
 
   protected readonly figures = computed(() => {
     const { ableBalance, todayProfit, totalBalance } = this.user();
@@ -195,7 +195,7 @@ export class UserCenterPage extends ShownTab {
   }
 
   protected toServiceCenter(): void {
-    if (this.config.hasOwnPages) void this.#nav.push('ServiceCenterPage');
+    if (this.config.channel('ownPages')) void this.#nav.push('ServiceCenterPage');
     else this.#browser.openUrl(`${this.config.h5Host}/#/public/serviceCenter?from=app`);
   }
 

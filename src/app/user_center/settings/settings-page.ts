@@ -56,7 +56,7 @@ export class SettingsPage {
   }
 
   protected toPrivacy(): void {
-    if (this.config.hasOwnPages) void this.#controller.navigateForward('/public/privacy');
+    if (this.config.channel('ownPages')) void this.#controller.navigateForward('/public/privacy');
     else this.#browser.openUrl(this.#browser.documentUrl('privacy'), true);
   }
 

@@ -64,7 +64,7 @@ export class ChargePage {
   protected readonly couponMsg = computed(() => couponMsg(this.choice()));
   protected readonly protoCon = new ProtocolAgreement();
   protected readonly contact = promotionDefaults;
-  protected readonly showVipService = this.#config.isIOS && this.#config.isAgent(2335240);
+  protected readonly showVipService = this.#config.isIOS && this.#config.channel('vipContact');
   protected readonly showCoupon = computed(() => !!this.form.amount() && (this.#config.showCoupon || !this.choice().empty));
   protected readonly picker = viewChild(CouponConfirmComponent);
 

@@ -49,7 +49,6 @@ const LOTTERY = [3, 4];
 const SHORT = 1200;
 /** The article comes first. */
 const UNTIL_NEWS = 500;
-const WITHOUT_EXPERTS = [2335111, 2335110];
 
 /** An expert's look back on a match, or on his own interpretation of it. */
 @Component({
@@ -88,7 +87,7 @@ export class ExpertReplayPage implements OnInit {
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
-  readonly #agentId = Number(inject(AppConfig).agentId);
+  readonly #config = inject(AppConfig);
 
   readonly id = input.required<string>();
 
@@ -183,7 +182,7 @@ export class ExpertReplayPage implements OnInit {
   }
 
   protected visitAuthor(): void {
-    if (!WITHOUT_EXPERTS.includes(this.#agentId)) this.#goExpertHome();
+    if (!this.#config.channel('closedExperts')) this.#goExpertHome();
   }
 
   protected readonly showOnSale = oneAtATime(async () => {
