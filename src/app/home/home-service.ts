@@ -12,7 +12,6 @@ import type { PlanInfo } from '@app/tips';
 
 import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './records';
 import { whenAccepted } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 const SLOW = 8000;
 const WORDS_KEY = 'words';

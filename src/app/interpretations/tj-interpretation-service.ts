@@ -22,7 +22,6 @@ import type {
   ZxJieduItem,
 } from './jiedu-info';
 import { whenAccepted } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 /** What `payFromOffer` pays with, and whose id it takes. */
 export const OfferType = { coins: 1, setMeal: 2, coupon: 3, discountCard: 4, activity: 5 } as const;

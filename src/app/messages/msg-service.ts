@@ -10,7 +10,6 @@ import { StorageService } from '@app/core/storage/storage-service';
 
 import { type MessageNum, MessageService } from './message-service';
 import { type MsgConfigItem, type MsgCount, type MsgInfo, type MsgPage, TAB_KINDS } from './msg-types';
-import type { Loaded } from '@app/core/lists/latest-answer';
 
 const READ_KEY = 'newMsgTimeModule';
 const TIP_KEY = 'HOME_PUSH_TIP_CLOSE';

@@ -9,7 +9,6 @@ import { SideMenu } from '@app/ui/data/strips/side-menu';
 
 import type { FigureKind } from './kinds';
 import type { Loadable } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 
 export interface RankedRow {
   id: Id;

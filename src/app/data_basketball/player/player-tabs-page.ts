@@ -21,7 +21,6 @@ import { PlayerRecordPage } from './record/player-record-page';
 import type { BkPlayerInfo } from './records';
 import { PlayerSchedulePage } from './schedule/player-schedule-page';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 
 /** Links name the tab by its number or its key. */
 const PlayerTab = { record: 1, career: 2, basic: 3, schedule: 4 } as const;

@@ -21,7 +21,6 @@ import { BkStatisticsSeason } from './bk-statistics-season';
 import { LineSheet, signedLine } from './line-sheet';
 import { sharesOf } from './shares';
 import { inOrder } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 
 const PAGE_SIZE = 20;
 const WORD = codeText('P2K3');

@@ -22,7 +22,6 @@ import { TeamsRankingPage } from './ranking/teams-ranking-page';
 import type { BkTeamInfo } from './records';
 import { TeamsSchedulePage } from './schedule/teams-schedule-page';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 
 /** Links name the tab by its number; the first two are both halves of the schedule. */
 const TeamTab = { schedule: 1, trend: 2, ranking: 3, record: 4, member: 5, info: 6 } as const;

@@ -20,7 +20,6 @@ import { LeagueDataScoreComponent } from './score/league-data-score';
 import { LeagueStatisticsEntryComponent } from './statistics-entry/league-statistics-entry';
 import { LeagueDataTeamComponent } from './team/league-data-team';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LOADING = { longest: 6000, hidden: 350 };

@@ -9,7 +9,6 @@ import type { Id } from '@app/core/sports/sport';
 import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
 import type { ReplayDetail } from './replay-info';
 import { whenAccepted } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 /** A list that a screen hands to the feed, how far it was loaded, and where the feed begins. */
 export interface ReplayPageParams {

@@ -8,7 +8,6 @@ import type { Id } from '@app/core/sports/sport';
 
 import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from './video-info';
 import { whenAccepted } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 export interface AllVideoJdItem {
   id: number;

@@ -7,7 +7,6 @@ import type { Id, RaceType } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 
 import { whenAccepted } from '@app/core/http/answers';
-import type { Id, RaceType } from '@app/core/sports/sport';
 
 export interface MatchEventBrief {
   eventType: number;

@@ -82,6 +82,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
       return success && match?.length ? { matchs: match, windMark } : {};
     },
     async () => {
+      await this.#vip.initUnlockInfo();
       return this.#vip.windMarkDaysBack();
     },
   );

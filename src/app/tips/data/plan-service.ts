@@ -8,7 +8,6 @@ import type { PaymentKey } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
 import { whenAccepted } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 /** What the tip hall asks for. */
 export interface PlanFilter {

@@ -28,7 +28,6 @@ import {
   hasConferencesOnly,
 } from './standings-tables';
 import type { LoadState } from '@app/core/lists/paged-list';
-import { BASKETBALL, type Id } from '@app/core/sports/sport';
 
 const CLICK = 'lqzlk-liansai-lqls-pm';
 /** Which games the standings count; the last shows them by division. */

@@ -11,7 +11,6 @@ import { SeasonStages } from '../../season-choice/season-stages';
 import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService } from '../../team/league-teams-service';
 import { sportsData } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 /** A league's teams by one statistic at a time. */
 @Component({

@@ -7,7 +7,6 @@ import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import type { BkTeamPlayers } from '../records';
 import { rosterGroups } from './roster';
 import type { Loadable } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 
 /** Who plays for a team, by position. */
 @Component({

@@ -20,7 +20,6 @@ import type { StageAnswer, StandingsGroup, StandingsRow } from './standings-reco
 import { StandingsTable } from './standings-table';
 import { groupRows, legendOf, zoneRows } from './zones';
 import type { LoadState } from '@app/core/lists/paged-list';
-import { FOOTBALL, type Id } from '@app/core/sports/sport';
 
 const SEVERAL_MATCHES = [5, 6, 8, 11];
 const TABLES = [

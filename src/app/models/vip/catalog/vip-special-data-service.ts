@@ -20,7 +20,6 @@ import type {
   VipSpecialMatch,
 } from './vip-records';
 import { whenAccepted } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 export type TradeOrder = 1 | 2;
 

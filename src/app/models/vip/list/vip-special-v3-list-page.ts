@@ -34,7 +34,6 @@ import { NEED_VIP, type VipListQuery, VipSpecialDataService } from '../catalog/v
 import { VipMatchCard } from './vip-match-card';
 import { openVipPreview } from './vip-preview';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { FINISHED } from '@app/core/sports/sport';
 
 const LIVE_MS = 15_000;
 const LOGIN_MS = 300;
