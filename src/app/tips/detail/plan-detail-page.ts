@@ -34,6 +34,7 @@ import { PlanFoot } from './plan-foot';
 import { PlanNotes } from './plan-notes';
 import { PlanNotices } from './plan-notices';
 import { RaceCard } from './race-card';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const HINT_KEY = 'shareTips_free';
 const SHARED_TIP = 7;
@@ -45,6 +46,7 @@ const ACTIVITY_MS = 1000;
 @Component({
   selector: 'page-plan-detail',
   imports: [
+    EmptyBlock,
     DateFormatPipe,
     Icon,
     IonContent,
