@@ -27,6 +27,13 @@ export class WebBrowser {
     if (isNative()) Browser.close().catch(() => undefined);
   }
 
+  /** In a browser: beside this page, which keeps what was typed. False on a phone. */
+  openTab(url: string): boolean {
+    if (isNative()) return false;
+    window.open(url, '_blank', 'noopener');
+    return true;
+  }
+
   /** The user closed the in-app browser: on iPhones the app doesn't pause for it. Answers the function that ends it. */
   onClosed(listener: () => void): () => void {
     if (!isNative()) return () => undefined;
