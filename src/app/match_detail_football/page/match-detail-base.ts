@@ -16,6 +16,7 @@ import type { LiveScore, MatchFollowStatus } from '@app/core/sports/bt-data-serv
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { animationRoom, chooseRoom, type DetailMatch, isAnimation, type LiveRoom, type MatchMediaInfo } from '@app/live';
 import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 import type { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 

@@ -1,5 +1,5 @@
 import type { Id, RaceType } from '@app/core/sports/sport';
-import type { DetailMatch } from '@app/match_detail_football/page/match-detail-base';
+import type { DetailMatch } from '../../detail-match';
 import { sameId } from '../room/chat-message';
 
 export interface SupportSide {
