@@ -1,5 +1,5 @@
 import { pictureUrl } from '../pictures/pictures.ts';
-import type { LotteryPick } from './articles.ts';
+import type { LotteryPick } from './fourteen.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 import type { Pick } from './tip-plays.ts';
