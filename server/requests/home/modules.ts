@@ -1,7 +1,6 @@
 import type { HomeExpertEntry, HomeModule, HomeSortTabs, HomeVideoJdItem, RaceConfig } from '../../../src/app/home/records.ts';
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { PlanInfo } from '../../../src/app/tips/data/plan-info.ts';
-import { pictureUrl } from '../../pictures/pictures.ts';
 import { hitRate, rating, type Expert } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';
@@ -12,6 +11,7 @@ import type { World } from '../../world/world.ts';
 import { interpretationRow } from '../interpretations/records.ts';
 import { gameOf, lookersOf, returnOf, tipRow } from '../tips/records.ts';
 import { moduleId } from './module-ids.ts';
+import { videosOf } from './news.ts';
 
 export const READING_RACES = moduleId(20, 2);
 export const TIP_RACES = moduleId(20, 1);
@@ -119,15 +119,18 @@ export function raceConfigs({ sports }: World, user: User | undefined): RaceConf
   }));
 }
 
-export function videos(world: World): HomeVideoJdItem[] {
-  return onSale(world, 1, undefined, 'writings')
+/** The newest of the feed that they open. */
+export const videos = (world: World): HomeVideoJdItem[] =>
+  videosOf(world)
     .slice(0, 5)
-    .map(tip => {
-      const { title, lookerCount } = interpretationRow(world, world.articles.of(tip)).tjInterpretationSimple;
-      const { icon, nickName } = tip.expert;
-      return { id: tip.planNo, videoCoverUrl: pictureUrl('still', tip.planNo), title, icon, nickName, lookerCount: lookerCount ?? 0 };
-    });
-}
+    .map(({ id, title = '', videoCoverUrl, icon, nickName, lookerCount = 0 }) => ({
+      id,
+      title,
+      videoCoverUrl,
+      icon,
+      nickName,
+      lookerCount,
+    }));
 
 /** Tips, or what was published as interpretations. */
 function onSale(world: World, sport: Sport, league?: League, form: 'recent' | 'writings' = 'recent'): Tip[] {
