@@ -1,10 +1,26 @@
 import { inject, Injectable, Injector, reflectComponentType, type Type } from '@angular/core';
 
+import type { LoadingOptions } from '@ionic/angular';
+
 import { type Markup, popupMarkup } from './markup';
 import type { OverlayKit } from './overlay-kit';
 import type { PopupAnswer } from './rich-text-popups';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
+
+interface Toast {
+  text: string;
+  /** Once it is made. */
+  element?: HTMLIonToastElement;
+}
+
+interface OpenDialog {
+  component: unknown;
+  /** The id it was opened under, or the words of a question. */
+  name: string;
+  /** Its own, also when different dialogs are opened under one. */
+  id: string;
+}
 
 /** Toasts, loading, questions and dialogs: every overlay of the app opens and closes here. */
 @Injectable({ providedIn: 'root' })
@@ -12,10 +28,12 @@ export class AlertService {
   readonly #injector = inject(Injector);
   #kit?: Promise<OverlayKit>;
 
-  /** Dialogs that are open now, by the id they were opened under. Rich-text popups are not among them. */
+  /** Dialogs that are open now, by the id they were told. Rich-text popups are not among them. */
   readonly modalInstance = new Map<string, HTMLIonModalElement>();
-  #toast?: HTMLIonToastElement;
-  #loading?: HTMLIonLoadingElement;
+  /** What stands or is on its way. */
+  readonly #open = new Set<OpenDialog>();
+  #toast?: Toast;
+  #loading?: Promise<HTMLIonLoadingElement>;
 
   /** Loads what draws overlays: soon after the start, so that a message about a lost network can still be shown. */
   async load(): Promise<OverlayKit> {
@@ -28,38 +46,62 @@ export class AlertService {
     }
   }
 
+  /** A new message takes the place of the one before. */
   async msg(text: string, duration = 2000, position: ToastPosition = 'middle'): Promise<void> {
     // The client and the screen may both tell of the same failure.
-    if (this.#toast?.message === text) return;
-    const { toasts } = await this.load();
-    const toast = await toasts.create({ message: text, duration: duration || 2000, position, cssClass: 'alert200' });
-    this.#toast = toast;
-    await toast.present();
-    await toast.onDidDismiss();
-    if (this.#toast === toast) this.#toast = undefined;
+    if (this.#toast?.text === text) return;
+    void this.hideMsg();
+    const toast: Toast = (this.#toast = { text });
+    try {
+      const { toasts } = await this.load();
+      const element = await toasts.create({ message: text, duration: duration || 2000, position, cssClass: 'alert200' });
+      if (this.#toast !== toast) {
+        // Another message came meanwhile.
+        element.remove();
+        return;
+      }
+      toast.element = element;
+      const gone = element.onDidDismiss();
+      await element.present();
+      await gone;
+    } finally {
+      if (this.#toast === toast) this.#toast = undefined;
+    }
   }
 
   async hideMsg(): Promise<void> {
-    await this.#toast?.dismiss();
+    const element = this.#toast?.element;
+    this.#toast = undefined;
+    if (!element) return;
+    // Gone at once: while it fades, it would shine through the one that follows.
+    element.style.display = 'none';
+    await element.dismiss();
   }
 
   async loading(duration = 5000, message = '', backdropDismiss = true, animated = true, showBackdrop = true): Promise<void> {
     const options = { duration: duration || 5000, message, backdropDismiss, animated, showBackdrop, spinner: 'crescent' as const };
+    const before = this.#loading;
+    this.#loading = this.#showLoading(options);
+    await this.#loading;
+    // Nobody could close that one any more.
+    await before?.then(close);
+  }
+
+  async #showLoading(options: LoadingOptions): Promise<HTMLIonLoadingElement> {
     const { loadings } = await this.load();
     const loading = await loadings.create(options);
-    this.#loading = loading;
     await loading.present();
+    return loading;
   }
 
   /** Changes the text of the loading overlay that is open. */
   setLoadingText(message: string): void {
-    if (this.#loading) this.#loading.message = message;
+    void this.#loading?.then(loading => (loading.message = message));
   }
 
-  /** Closes the overlay that is last when the delay ends. The first one may still be in the making: ask again for a while. */
-  hideLoading(delay = 0, tries = 5): void {
-    if (this.#loading) setTimeout(() => void this.#loading?.dismiss(), delay);
-    else if (tries > 0) setTimeout(() => this.hideLoading(0, tries - 1), 300);
+  /** Closes the overlay that is last when the delay ends, also one that is still in the making. */
+  hideLoading(delay = 0): void {
+    setTimeout(() => void this.#loading?.then(close), delay);
   }
 
   async alert(question: { title?: string; msg?: string; close?: string; submit?: string }): Promise<void> {
@@ -83,10 +125,10 @@ export class AlertService {
     return answer;
   }
 
-  /** Rejects with "close" when refused; a popup closed by navigation or the back button answers nothing at all. */
+  /** Rejects with "close" when refused, which is also to close it in any other way, as by the back button. */
   async confirm(text: string | Markup, okText = '确定', cancelText = '取消'): Promise<'submit'> {
-    const answer = (await this.show(twoButtons(text, okText, cancelText))) ?? (await unanswered());
-    if (answer.type !== 'submit') throw 'close';
+    const answer = await this.show(twoButtons(text, okText, cancelText));
+    if (answer?.type !== 'submit') throw 'close';
     return 'submit';
   }
 
@@ -99,18 +141,16 @@ export class AlertService {
   }
 
   async confirmNew(content: Markup, animated = true, backdropDismiss = true): Promise<PopupAnswer> {
-    const answer =
-      (await this.#popup('RichTextConfirmComponent', { content, backdropDismiss }, backdropDismiss, animated)) ?? (await unanswered());
-    if (answer.type === 'close') throw undefined;
+    const answer = await this.#popup('RichTextConfirmComponent', { content, backdropDismiss }, backdropDismiss, animated);
+    if (!answer || answer.type === 'close') throw undefined;
     await new Promise(resolve => setTimeout(resolve, 50));
     return answer;
   }
 
   async showActionSheet(text: string, cancelText = '取消'): Promise<1> {
     const answer = await this.#popup('ActionSheetComponent', { texts: [text, cancelText] }, true, true);
-    if (answer?.type === '0') return 1;
-    if (answer?.type === '1') throw 0;
-    return unanswered();
+    if (answer?.type !== '0') throw 0;
+    return 1;
   }
 
   /** Offers several actions and answers the position of the chosen one; nothing when the sheet was closed without a choice. */
@@ -120,28 +160,22 @@ export class AlertService {
   }
 
   /**
-   * Opens a component as a dialog and answers what it was closed with; nothing when it was closed from outside.
-   * Each dialog offers its own typed opener over this.
+   * Opens a component as a dialog and answers what it was closed with; nothing when it was closed from outside, or stands
+   * already. Each dialog offers its own typed opener over this.
    */
-  async createModal<Answer>(
+  createModal<Answer>(
     component: Type<unknown>,
     inputs: Record<string, unknown> = {},
     showBackdrop = true,
     modalId = 'modal1',
   ): Promise<Answer | undefined> {
-    const kit = await this.load();
-    const asksForId = reflectComponentType(component)?.inputs.some(({ propName }) => propName === 'modalId');
-    const componentProps = asksForId ? { ...inputs, modalId } : inputs;
-    const modal = await kit.createModal({ component, componentProps, showBackdrop, id: modalId });
-    // It may be closed while it still slides in.
-    const closing = modal.onWillDismiss();
-    const closed = modal.onDidDismiss<Answer>();
-    this.modalInstance.set(modalId, modal);
-    await modal.present();
-    // Forgotten when it begins to close: whoever closes it again by then would close the dialog below.
-    await closing;
-    this.modalInstance.delete(modalId);
-    return (await closed).data;
+    return this.#openOnce(component, modalId, async (kit, id) => {
+      const asksForId = reflectComponentType(component)?.inputs.some(({ propName }) => propName === 'modalId');
+      const componentProps = asksForId ? { ...inputs, modalId: id } : inputs;
+      const modal = await kit.createModal({ component, componentProps, showBackdrop, id });
+      this.modalInstance.set(id, modal);
+      return modal;
+    });
   }
 
   /** Closes the topmost dialog, whichever it is. Rejects when none is open. */
@@ -151,10 +185,11 @@ export class AlertService {
     await top.dismiss(answer);
   }
 
-  /** Closes the topmost dialog unless navigation has already closed the one that asks. */
+  /** Closes the dialog that asks, by the id it was told. Rejects when it is closed already, as by navigation. */
   async hideModalWithId(params: { modalId?: string }, answer: unknown = {}): Promise<void> {
-    if (!this.modalInstance.has(params.modalId ?? '')) throw undefined;
-    await this.hideModal(answer);
+    const dialog = this.modalInstance.get(params.modalId ?? '');
+    if (!dialog) throw undefined;
+    await dialog.dismiss(answer);
   }
 
   /** Closes what lies on top, as a tap outside does. False when nothing is open. */
@@ -168,16 +203,42 @@ export class AlertService {
     return (await this.#kit)?.modals.getTop();
   }
 
-  async #popup(
+  #popup(
     name: keyof OverlayKit['popups'],
     componentProps: object,
     backdropDismiss: boolean,
     animated: boolean,
   ): Promise<PopupAnswer | undefined> {
-    const kit = await this.load();
-    const modal = await kit.createModal({ component: kit.popups[name], componentProps, backdropDismiss, animated });
-    await modal.present();
-    return (await modal.onDidDismiss<PopupAnswer>()).data;
+    return this.#openOnce(name, JSON.stringify(componentProps), kit =>
+      kit.createModal({ component: kit.popups[name], componentProps, backdropDismiss, animated }),
+    );
+  }
+
+  /** A double tap would open the same thing above itself: the second one does nothing. */
+  async #openOnce<Answer>(
+    component: unknown,
+    name: string,
+    make: (kit: OverlayKit, id: string) => Promise<HTMLIonModalElement>,
+  ): Promise<Answer | undefined> {
+    const open = [...this.#open];
+    if (open.some(one => one.component === component && one.name === name)) return undefined;
+    let id = name;
+    while (open.some(one => one.id === id)) id += '+';
+    const dialog = { component, name, id };
+    this.#open.add(dialog);
+    const forget = (): void => {
+      if (this.#open.delete(dialog)) this.modalInstance.delete(id);
+    };
+    try {
+      const modal = await make(await this.load(), id);
+      // It may be closed while it still slides in. Who opens it again by then means a new one.
+      void modal.onWillDismiss().then(forget);
+      const closed = modal.onDidDismiss<Answer>();
+      await modal.present();
+      return (await closed).data;
+    } finally {
+      forget();
+    }
   }
 }
 
@@ -190,5 +251,4 @@ const twoButtons = (text: string | Markup, okText: string, cancelText: string): 
     ],
   });
 
-/** A question that was taken away has no answer: whoever asked goes no further. Hold no lock or spinner across it. */
-const unanswered = (): Promise<never> => new Promise<never>(() => undefined);
+const close = (overlay: HTMLIonLoadingElement): Promise<boolean> => overlay.dismiss();

@@ -1,5 +1,5 @@
 import { Component, Directive, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 
 import type { Markup } from './markup';
 
@@ -10,9 +10,8 @@ export interface PopupAnswer {
 /** A popup drawn by its caller's markup: a tap on an element with a class "alert-submit" answers "submit". */
 @Directive()
 abstract class RichTextPopup {
-  readonly #modals = inject(ModalController);
+  readonly #modal = inject(IonModalToken);
   readonly content = input.required<Markup>();
-  #answered = false;
 
   clickHandler(event: Event): void {
     event.stopPropagation();
@@ -24,11 +23,8 @@ abstract class RichTextPopup {
     this.#answer('close');
   }
 
-  /** Once: while this popup closes, a second tap would close what lies below it. */
   #answer(type: string): void {
-    if (this.#answered) return;
-    this.#answered = true;
-    void this.#modals.dismiss({ type } satisfies PopupAnswer);
+    void this.#modal.dismiss({ type } satisfies PopupAnswer);
   }
 }
 
@@ -97,14 +93,10 @@ export class RichTextConfirmComponent extends RichTextPopup {
   `,
 })
 export class ActionSheetComponent {
-  readonly #modals = inject(ModalController);
+  readonly #modal = inject(IonModalToken);
   readonly texts = input.required<string[]>();
 
-  #chosen = false;
-
   protected choose(answer: number | 'close'): void {
-    if (this.#chosen) return;
-    this.#chosen = true;
-    void this.#modals.dismiss({ type: String(answer) } satisfies PopupAnswer);
+    void this.#modal.dismiss({ type: String(answer) } satisfies PopupAnswer);
   }
 }

@@ -1,4 +1,5 @@
 import {
+  ChangeDetectorRef,
   computed,
   DestroyRef,
   Directive,
@@ -36,6 +37,18 @@ export class TabsShown {
 export abstract class ShownPage {
   protected readonly entered = signal(false);
   readonly shown: Signal<boolean> = this.entered;
+
+  constructor() {
+    const view = inject(ChangeDetectorRef);
+    const life = inject(DestroyRef);
+    // Ionic stops drawing a page before it tells the page that it is left. Drawn once more, its children hear of it too,
+    // and players and frames that hang on `shown` go.
+    const redraw = (): void => queueMicrotask(() => life.destroyed || view.detectChanges());
+    whileShown(
+      computed(() => this.shown()),
+      () => redraw,
+    );
+  }
 
   ionViewDidEnter(): void {
     this.entered.set(true);

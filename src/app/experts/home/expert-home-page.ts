@@ -1,13 +1,13 @@
-import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { Events } from '@app/core/events/events';
 import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -18,6 +18,7 @@ import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { Tabs } from '@app/ui/strips/tabs';
 
@@ -28,6 +29,7 @@ import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const SHORT = 1500;
 /** Sells interpretations; all others sell tips. */
@@ -41,6 +43,7 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
 @Component({
   selector: 'page-expert-home',
   imports: [
+    EmptyBlock,
     CommentScoreComponent,
     Icon,
     InterpretationListComponent,
@@ -49,8 +52,8 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
     LevelIcon,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanListComponent,
     PrivatePush,
     StrengthIconComponent,
@@ -89,11 +92,14 @@ export class ExpertHomePage {
     rows: await this.#experts.queryInterpretations(this.info()?.memberId ?? '', LATEST),
     hasNext: false,
   }));
-  protected readonly tips = new PagedList<PlanInfo, number>(async (page, gameType) => {
-    const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
-    const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
-    return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
-  });
+  protected readonly tips = new PagedList<PlanInfo, number>(
+    async (page, gameType) => {
+      const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
+      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
+      return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
+    },
+    { empties: true },
+  );
 
   constructor() {
     // Each tab loads when it is first looked at.
@@ -105,8 +111,10 @@ export class ExpertHomePage {
         if (tab === TIPS && play && this.tips.choice() !== play) this.#show(this.tips.first(play));
       });
     });
-    const login = inject(Events).subscribe('loginSuccess', () => void this.load());
-    inject(DestroyRef).onDestroy(() => login.unsubscribe());
+    forEachUser(() => {
+      void this.load();
+      for (const list of [this.interpretations, this.tips]) if (list.state() !== 'waiting') this.#show(list.refresh());
+    });
   }
 
   ionViewWillEnter(): void {

@@ -1,7 +1,6 @@
 import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
 
-import { accepted } from '@app/core/http/answers';
-import { LoginCache } from '@app/core/login/login-cache';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -50,7 +49,7 @@ export class VideoReplayDetailComponent {
   protected readonly author = signal<ReplayAuthor | undefined>(undefined);
   protected readonly opinion = new ReplayOpinion();
   protected readonly video = new SlideVideo<ReplayInfo>({ isActive: this.isActive, isNear: this.#isNear, shown: this.shown }, async () => {
-    const { expertReplayDetail, memberInfo } = accepted(await this.#replays.queryExpertReplayDetail(this.id()));
+    const { expertReplayDetail, memberInfo } = await this.#replays.queryExpertReplayDetail(this.id());
     this.author.set(memberInfo);
     if (expertReplayDetail) this.opinion.on(expertReplayDetail, memberInfo);
     return expertReplayDetail;
@@ -76,10 +75,7 @@ export class VideoReplayDetailComponent {
     effect(() => {
       if (!this.shown()) untracked(this.player)?.pauseVideo();
     });
-    const login = inject(LoginCache).loginSuccessWatcher.subscribe(() => {
-      if (this.isActive()) void this.opinion.refresh();
-    });
-    effect(onCleanup => onCleanup(() => login.unsubscribe()));
+    forEachUser(() => this.isActive() && this.opinion.refresh());
   }
 
   protected played(seconds: number): void {

@@ -3,10 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { accepted } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -16,6 +14,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
@@ -40,7 +39,7 @@ const SHORT = 1500;
     IonContent,
     IonHeader,
     IonRefresher,
-    NavPopDirective,
+    PageBar,
     RefreshListDirective,
     RfcDirective,
     ScrollToTopDirective,
@@ -92,7 +91,7 @@ export class VideoExpertHomePage implements OnInit {
   async #load(): Promise<void> {
     this.loading.set(true);
     try {
-      this.expert.set(accepted(await this.#videos.queryExpertDetail(this.expertId(), this.zenqoId())));
+      this.expert.set(await this.#videos.queryExpertDetail(this.expertId(), this.zenqoId()));
     } catch (error) {
       void this.#alert.msg(errorText(error));
     } finally {
