@@ -4,11 +4,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { Events } from '@app/core/events/events';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -126,6 +126,6 @@ export class MyExpertMonthPage implements OnInit {
   }
 
   #show(filter: BaoYueFilter): void {
-    this.list.first(filter).catch((error: unknown) => this.#alert.msg(errorText(error, '网络异常，请稍后再试')));
+    this.list.first(filter).catch((error: unknown) => tellFailure(this.#alert, error, undefined, '网络异常，请稍后再试'));
   }
 }

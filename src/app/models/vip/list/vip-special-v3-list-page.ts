@@ -4,12 +4,13 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -114,7 +115,7 @@ export class VipSpecialV3ListPage extends ShownPage {
       void this.#show({ date: currentDate, matchType: 1, order: 1, dataType: this.model()?.queryType });
       return dateList;
     },
-    error => void this.#alert.msg(errorText(error)),
+    error => void tellFailure(this.#alert, error),
   );
   protected readonly refresher = { refresh: () => this.reload() };
   protected readonly isSample = computed(() => !!this.list.head()?.isSample);
@@ -187,7 +188,7 @@ export class VipSpecialV3ListPage extends ShownPage {
       await this.list.first(query);
       await this.#updateScores();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 
