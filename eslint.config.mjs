@@ -107,7 +107,7 @@ export default defineConfig(
     files: ['src/app/{core,ui,platform}/**/*.ts'],
     rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns: [anyArea, ionicIndex] }] },
   },
-  ...laterAreas.filter(({ files }) => !files[0].includes('/tips/')),
+  ...laterAreas,
   { files: ['**/*.test.ts'], rules: { '@typescript-eslint/no-non-null-assertion': 'off', '@typescript-eslint/unbound-method': 'off' } },
   { files: ['**/*.html'], extends: [angular.configs.templateRecommended] },
 );

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-import { paidInDevelopment } from './development-payment';
+import { paidInDevelopment, pluginError } from './development-payment';
 import { ShellPlugin } from './shell-plugin';
 
 export interface WechatShareRequest {
@@ -32,8 +32,8 @@ const wechat = new ShellPlugin<WechatPlugin>('WechatSdk', {
   isInstalled: () => Promise.resolve({ installed: true }),
   share: () => Promise.resolve(),
   auth: () => Promise.resolve({ code: 'dev-wechat-code' }),
-  sendPaymentRequest: async ({ prepayid }) => {
-    if (!(await paidInDevelopment(prepayid))) throw '用户点击取消并返回';
+  sendPaymentRequest: async order => {
+    if (!(await paidInDevelopment(order))) throw pluginError('用户点击取消并返回');
   },
 });
 

@@ -29,6 +29,7 @@ import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const SHORT = 1500;
 /** Sells interpretations; all others sell tips. */
@@ -42,6 +43,7 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
 @Component({
   selector: 'page-expert-home',
   imports: [
+    EmptyBlock,
     CommentScoreComponent,
     Icon,
     InterpretationListComponent,
@@ -90,11 +92,14 @@ export class ExpertHomePage {
     rows: await this.#experts.queryInterpretations(this.info()?.memberId ?? '', LATEST),
     hasNext: false,
   }));
-  protected readonly tips = new PagedList<PlanInfo, number>(async (page, gameType) => {
-    const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
-    const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
-    return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
-  });
+  protected readonly tips = new PagedList<PlanInfo, number>(
+    async (page, gameType) => {
+      const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
+      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
+      return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
+    },
+    { empties: true },
+  );
 
   constructor() {
     // Each tab loads when it is first looked at.

@@ -43,6 +43,7 @@ import { JieduNotes } from './jiedu-notes';
 import { JieduRelated } from './jiedu-related';
 import { LotteryPlan } from './lottery-plan';
 import { gateOf, isLottery } from './reading-state';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const SHARED_ARTICLE = 6;
 const ARTICLE = 2;
@@ -54,6 +55,7 @@ const UNTIL_GIFTS = 1500;
 @Component({
   selector: 'page-jiedu-detail',
   imports: [
+    EmptyBlock,
     ArticleText,
     AsideFixedButtonsComponent,
     ExpertRecord,

@@ -71,7 +71,10 @@ export class SpecialV3ListPage extends ShownPage {
 
   protected readonly walk = new DayWalk(
     date => this.#special.getSpecialDataList(this.dataType(), date),
-    () => this.#special.daysBack(),
+    async () => {
+      await this.#special.initUnlockInfo();
+      return this.#special.daysBack();
+    },
   );
   readonly #info = signal<ModelVipInfo | undefined>(undefined);
   protected readonly subscription = computed(() => this.#info()?.modelVipInfo);
@@ -142,8 +145,7 @@ export class SpecialV3ListPage extends ShownPage {
 
   async #loadDays(): Promise<void> {
     try {
-      await this.#special.initUnlockInfo();
-      await this.walk.first();
+      await this.walk.refresh();
       await this.#updateScores();
     } catch (error) {
       void this.#alert.msg(errorText(error));

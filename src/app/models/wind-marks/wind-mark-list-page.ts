@@ -81,7 +81,10 @@ export class WindMarkListPage extends ShownPage implements OnInit {
       const { success, match, windMark } = await this.#windMarks.queryWindMarkByDate(date, this.sport());
       return success && match?.length ? { matchs: match, windMark } : {};
     },
-    () => this.#vip.windMarkDaysBack(),
+    async () => {
+      await this.#vip.initUnlockInfo();
+      return this.#vip.windMarkDaysBack();
+    },
   );
 
   protected readonly isVip = computed(() => this.#root.isVip());
@@ -112,8 +115,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
   protected async doRefresh(pull?: Event): Promise<void> {
     void this.#countVipMember();
     try {
-      await this.#vip.initUnlockInfo();
-      await this.walk.first();
+      await this.walk.refresh();
     } catch (error) {
       void this.#alert.msg(errorText(error));
     } finally {

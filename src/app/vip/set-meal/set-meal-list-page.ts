@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { accepted } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -93,7 +92,7 @@ export class SetMealListPage implements OnInit {
   protected readonly expertList = signal<SetMealExpert[]>([]);
   protected readonly list = new PagedList<SetMeal, SetMealScope>(async (page, scope) => {
     if (page === 1) void this.#getHeadAd(scope);
-    const { data = [], hasNext } = accepted(await this.#service.getSetMealList(scope, page));
+    const { data = [], hasNext } = await this.#service.getSetMealList(scope, page);
     return { rows: data, hasNext: !!hasNext };
   });
   protected readonly page = { refresh: () => Promise.all([this.list.refresh(), this.#getExpertList()]).then(() => undefined) };
@@ -110,7 +109,7 @@ export class SetMealListPage implements OnInit {
   }
 
   protected order(meal: SetMeal): void {
-    if (this.#purchase.busy) void this.#alert.msg('请稍等...');
+    if (this.#purchase.getSetMeal.busy()) void this.#alert.msg('请稍等...');
     else void this.#purchase.getSetMeal(meal, this.list.choice());
   }
 
