@@ -206,8 +206,8 @@ function sampleUsers(now: number): User[] {
       realName: '陆*明',
       certNo: '3301**********2217',
       coins: 430,
-      ableBalance: 86.5,
-      totalBalance: 1204,
+      ableBalance: 486.5,
+      totalBalance: 6204,
       vipInfo: { vipMemberLevel: 7, vipStatus: 0, orderCount: 1, startTime: now - 20 * DAY, endTime: now + 10 * DAY, vipMemberId: 9006 },
     },
     {
@@ -223,6 +223,15 @@ function sampleUsers(now: number): User[] {
     },
     // Came by WeChat: no phone yet.
     { account: 'velqo_100008', nickName: '微信用户', registerType: 23, bindedWX: '夜猫子' },
+    {
+      account: 'jingtou_fang',
+      phone: '13800000009',
+      password: 'qiumi2026',
+      nickName: '镜头前的方舟',
+      describe: '三分钟讲透一场球',
+      level: 14,
+      coins: 60,
+    },
   ];
   return samples.map((sample, i) => {
     const memberId = 100_001 + i;

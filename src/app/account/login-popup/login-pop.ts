@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import { type ApiError, errorText, userText } from '@app/core/http/api-error';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -113,8 +113,9 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   }
 
   ngOnInit(): void {
-    this.changeLoginType(SMS);
-    this.jg.ALISDKQuietInit(this.request().callback);
+    const { byPassword, callback } = this.request();
+    this.changeLoginType(byPassword ? PASSWORD : SMS);
+    if (!byPassword) this.jg.ALISDKQuietInit(callback);
     void this.#getAdPicture();
   }
 
@@ -160,7 +161,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
       this.codeSent.set(true);
       afterNextRender(() => this.codeField()?.focus(), { injector: this.#injector });
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void this.#alert.msg(userText(error));
     }
   });
 
@@ -179,7 +180,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     } catch (error) {
       this.#alert.hideLoading(100);
       this.#needCheck = !!(error as ApiError).needCheck;
-      void this.#alert.msg(errorText(error));
+      void this.#alert.msg(userText(error));
     }
   });
 

@@ -28,6 +28,9 @@ import { Icon } from '@app/ui/icon/icon';
         @if (config.agentId) {
           <p>版本 V{{ config.appVersion }}（{{ config.agentId }}）</p>
         }
+        @if (env) {
+          <p>环境 {{ env }}</p>
+        }
         <footer>
           <p>
             客服电话: <a [href]="'tel:' + contact().tel">{{ contact().tel }}</a>
@@ -77,5 +80,8 @@ import { Icon } from '@app/ui/icon/icon';
 export class AboutUsPage {
   protected readonly config = inject(AppConfig);
   protected readonly contact = promotionDefaults;
-  protected readonly company = companyOf(this.config.appName, inject(DEPLOYMENT).companies).name;
+  readonly #deployment = inject(DEPLOYMENT);
+  /** Tells testers which servers they talk to. */
+  protected readonly env = this.#deployment.env;
+  protected readonly company = companyOf(this.config.appName, this.#deployment.companies).name;
 }
