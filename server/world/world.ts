@@ -25,7 +25,7 @@ import { Withdrawals } from './withdrawals.ts';
 
 /** The one world from which every answer is computed: what one screen changes, the others see. */
 export class World {
-  readonly clock = new Clock();
+  readonly clock: Clock;
   /** Leagues, teams, players, seasons and matches of both sports. */
   readonly sports: Sports;
   readonly experts: Experts;
@@ -53,10 +53,11 @@ export class World {
   readonly anchorsAtWork = new Map<number, Set<number>>();
   /** Start configuration and popups, as plain settings. */
   readonly start = quietStart();
-  readonly ads: Ads = { float: {}, footer: {} };
+  readonly ads: Ads = { float: {}, footer: {}, login: {} };
 
-  constructor(seed = 1) {
-    this.sports = new Sports(this.clock, seed);
+  constructor(seed = 1, begin?: number) {
+    this.clock = new Clock(begin);
+    this.sports = new Sports(this.clock);
     this.experts = new Experts(this.clock, seed);
     this.users = new Users(this.clock, seed);
     this.wallet = new Wallet(this.clock, this.users, seed);
@@ -67,8 +68,10 @@ export class World {
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
+    this.experts.recordOf = expert => this.tips.recordOf(expert);
     this.articles = new Articles(this.clock, this.sports, this.experts, this.tips);
-    this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users);
+    this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users, this.articles);
+    this.articles.isSentTo = (user, article) => this.expertPushes.isSentTo(user, article);
     this.expertNotes = new ExpertNotes(this.clock, this.tips);
     this.messages = new Messages(this.clock, this.articles, this.tips);
     this.feedback = new Feedback(this.clock, this.users);

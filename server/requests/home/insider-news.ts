@@ -2,7 +2,7 @@ import type { BrokeNewsAnswer, BrokeNewsReport } from '../../../src/app/match_de
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { newsOf } from '../match_detail_football/intelligence.ts';
 
@@ -21,7 +21,7 @@ export function insiderNews(server: StandIn): void {
     const today = dayNumber(sports.today);
     const matches = Array.from({ length: DAYS }, (_, ago) => sports.listOf(dayOfNumber(today - ago), sport).toReversed())
       .flat()
-      .filter(({ league }) => league.hot);
+      .filter(({ league }) => !league.tier && league.kind !== 'friendly');
     const all = matches.flatMap(match => reportOf(match, isVip) ?? []);
     const end = Number(ask.query.pageNo) * PAGE;
     const days = Map.groupBy(all, ({ matchTime }) => dayName(matchTime));
@@ -43,7 +43,7 @@ export function insiderNews(server: StandIn): void {
       ...news,
       qiuFlag: match.sport,
       fixId: match.qtMatchId,
-      matchNo: '',
+      matchNo: match.lottery[match.sport === 1 ? 407 : 406] ?? '',
       leagueName: match.league.name,
       matchTime: match.kickOff,
       matchStatus: sports.stateOf(match) ?? 0,

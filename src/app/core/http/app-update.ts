@@ -5,6 +5,7 @@ import { FileTransferService } from '@app/platform/file-transfer';
 import { PackageInstaller } from '@app/platform/installer';
 
 import { BrowserService } from '../browser/browser-service';
+import { urlOf } from '../browser/url-of';
 import { AppConfig } from '../config/app-config';
 import { AlertService } from '../overlays/alert-service';
 
@@ -55,12 +56,12 @@ export class AppUpdate {
       return;
     }
     if (!this.#files.canDownload) return;
-    const address = URL.canParse(url) ? new URL(url) : undefined;
+    const address = urlOf(url);
     if (address?.protocol !== 'https:') {
       console.error('installer address refused', url);
-      void this.#alert.msg(FAILED, 1500);
+      void this.#alert.msg(FAILED, 'short');
     } else if (!(await this.#files.hasExternalFolder())) {
-      void this.#alert.msg('无法安装，请尝试从应用市场安装更新！', 1500);
+      void this.#alert.msg('无法安装，请尝试从应用市场安装更新！', 'short');
     } else {
       const file = await this.#download(address.href);
       if (file) await this.#open(file);
@@ -75,7 +76,7 @@ export class AppUpdate {
       );
     } catch (error) {
       console.error('installer not loaded', error);
-      void this.#alert.msg(FAILED, 1500);
+      void this.#alert.msg(FAILED, 'short');
       return undefined;
     } finally {
       this.#alert.hideLoading();

@@ -9,6 +9,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { ApplyForm } from './apply-form';
 import type { ApplyLeague } from './apply-leagues';
@@ -19,7 +20,6 @@ import { LeaguePicker } from './league-picker';
 
 type View = 'ApplyStart' | 'ApplyPage' | 'ApplyLeague' | 'ApplySuccess' | 'ApplyProgress';
 
-const SHORT = 1500;
 const TITLES: Partial<Record<View, string>> = {
   ApplyPage: '红人申请',
   ApplyLeague: '选择擅长的联赛',
@@ -30,7 +30,7 @@ const TITLES: Partial<Record<View, string>> = {
 /** A member applies as an expert and sees how far it has come: one page with a view for each step. */
 @Component({
   selector: 'page-expert-apply',
-  imports: [ApplyForm, ApplyProgress, ApplyStart, Icon, IonContent, IonHeader, LeaguePicker, NavPopDirective],
+  imports: [ApplyForm, ApplyProgress, ApplyStart, Icon, IonContent, IonHeader, LeaguePicker, NavPopDirective, PageBar],
   templateUrl: './expert-apply-page.html',
   styles: `
     .done {
@@ -93,7 +93,7 @@ export class ExpertApplyPage implements OnInit {
     } catch (error) {
       if ((error as Partial<ApiError> | undefined)?.errorCode === 'no_apply_expert') this.tab.set('ApplyStart');
       else {
-        void this.#alert.msg('网络异常请稍后再试', SHORT);
+        void this.#alert.msg('网络异常请稍后再试', 'short');
         void this.#nav.pop();
       }
     }

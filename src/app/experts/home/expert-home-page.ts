@@ -3,11 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -18,6 +17,7 @@ import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { Tabs } from '@app/ui/strips/tabs';
 
@@ -26,10 +26,11 @@ import { LevelIcon } from '@app/ui/experts/level-icon';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-const SHORT = 1500;
 /** Sells interpretations; all others sell tips. */
 const EXPERT = 4;
 const PRIVATE_PUSH = 'privatePlan';
@@ -41,6 +42,7 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
 @Component({
   selector: 'page-expert-home',
   imports: [
+    EmptyBlock,
     CommentScoreComponent,
     Icon,
     InterpretationListComponent,
@@ -49,8 +51,8 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
     LevelIcon,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanListComponent,
     PrivatePush,
     StrengthIconComponent,
@@ -89,11 +91,14 @@ export class ExpertHomePage {
     rows: await this.#experts.queryInterpretations(this.info()?.memberId ?? '', LATEST),
     hasNext: false,
   }));
-  protected readonly tips = new PagedList<PlanInfo, number>(async (page, gameType) => {
-    const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
-    const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
-    return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
-  });
+  protected readonly tips = new PagedList<PlanInfo, number>(
+    async (page, gameType) => {
+      const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
+      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
+      return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
+    },
+    { empties: true },
+  );
 
   constructor() {
     // Each tab loads when it is first looked at.
@@ -128,7 +133,7 @@ export class ExpertHomePage {
     } catch (error) {
       if (this.info()) return;
       this.failed.set(true);
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 
@@ -140,9 +145,9 @@ export class ExpertHomePage {
       await this.#users.attentionExpert({ expertMemberId: String(info.memberId), attentionStatus: attention });
       const attentionMe = (info.attentionMe ?? 0) + (attention ? 1 : -1);
       this.info.update(known => known && { ...known, attention, attentionMe });
-      void this.#alert.msg(attention ? '已关注' : '已取消关注', SHORT);
+      void this.#alert.msg(attention ? '已关注' : '已取消关注', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -159,6 +164,6 @@ export class ExpertHomePage {
   }
 
   #show(load: Promise<void>): void {
-    load.catch((error: unknown) => this.#alert.msg(errorText(error), SHORT));
+    load.catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 }

@@ -2,12 +2,12 @@ import { booleanAttribute, Component, computed, inject, input, type OnInit, sign
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { accepted } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { FINISHED } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -43,12 +43,15 @@ export class BrokeNewsList implements OnInit {
   readonly #answers = signal<Readonly<Record<number, BrokeNewsAnswer | undefined>>>({});
   readonly answer = computed(() => this.#answers()[this.list.loadedChoice() ?? 0]);
 
-  readonly list = new PagedList<BrokeNewsReport, number>(async (page, qiuFlag) => {
-    const needSimple = this.blPage() && this.#showVip ? 0 : 3;
-    const answer = accepted(await this.#service.queryBrokeNewsList(qiuFlag, page, needSimple), '网络异常');
-    this.#answers.update(answers => ({ ...answers, [qiuFlag]: answer }));
-    return { rows: answer.list ?? [], hasNext: !!answer.hasNext };
-  });
+  readonly list = new PagedList<BrokeNewsReport, number>(
+    async (page, qiuFlag) => {
+      const needSimple = this.blPage() && this.#showVip ? 0 : 3;
+      const answer = accepted(await this.#service.queryBrokeNewsList(qiuFlag, page, needSimple), '网络异常');
+      this.#answers.update(answers => ({ ...answers, [qiuFlag]: answer }));
+      return { rows: answer.list ?? [], hasNext: !!answer.hasNext };
+    },
+    { empties: true },
+  );
   protected readonly days = computed(() => reportDays(this.list.rows()));
 
   ngOnInit(): void {
@@ -76,7 +79,7 @@ export class BrokeNewsList implements OnInit {
     try {
       await this.list.first(qiuFlag);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

@@ -6,11 +6,12 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { accepted } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShownPage } from '@app/core/screens/shown-page';
@@ -23,6 +24,7 @@ import { JdTjAdComponent } from '@app/ui/footer-ad/jd-tj-ad';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
@@ -42,17 +44,18 @@ import { JieduNotes } from './jiedu-notes';
 import { JieduRelated } from './jiedu-related';
 import { LotteryPlan } from './lottery-plan';
 import { gateOf, isLottery } from './reading-state';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const SHARED_ARTICLE = 6;
 const ARTICLE = 2;
 const FOLLOWERS = 3;
-const SHORT = 1500;
 const UNTIL_GIFTS = 1500;
 
 /** One interpretation: who wrote it, on what, and for those who may read it the article. */
 @Component({
   selector: 'page-jiedu-detail',
   imports: [
+    EmptyBlock,
     ArticleText,
     AsideFixedButtonsComponent,
     ExpertRecord,
@@ -67,8 +70,8 @@ const UNTIL_GIFTS = 1500;
     JieduRelated,
     LevelIcon,
     LotteryPlan,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     RaceCard,
     RefreshListDirective,
     RfcDirective,
@@ -149,7 +152,7 @@ export class JieduDetailPage extends ShownPage {
     } catch (error) {
       if (run !== this.#run) return;
       this.failed.set(!this.interpretation());
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
       if ((error as ApiError).errorCode === 'updateError') await this.#nav.pop();
     }
   }
@@ -185,7 +188,7 @@ export class JieduDetailPage extends ShownPage {
       accepted(await this.#interpretations.attentionExpert(expertId));
       this.follows.update(follows => !follows);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -200,7 +203,7 @@ export class JieduDetailPage extends ShownPage {
         accepted(await this.#interpretations.attentionExpert(expertId));
         this.follows.set(true);
       } catch (error) {
-        void this.#alert.msg(errorText(error), SHORT);
+        void tellFailure(this.#alert, error, 'short');
         return;
       } finally {
         this.#alert.hideLoading();
@@ -230,7 +233,7 @@ export class JieduDetailPage extends ShownPage {
       const { rule } = await this.#interpretations.getTwoForOneRule();
       await this.#alert.confirm3(rule ?? '');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 

@@ -3,10 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -16,6 +15,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -30,7 +30,6 @@ import { openJieduFilter } from './jiedu-filter-sheet';
 const LIST_PAGE = 6;
 const ISSUES = 7;
 const LIVE = 8;
-const SHORT = 1500;
 
 const isLive = ({ current, status }: LotteryIssue): boolean => !!current || status === LIVE;
 
@@ -46,8 +45,8 @@ const isLive = ({ current, status }: LotteryIssue): boolean => !!current || stat
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     OptionSheet,
+    PageBar,
     RefreshListDirective,
     RfcDirective,
     ScrollToTopDirective,
@@ -119,7 +118,7 @@ export class JieduListPage implements OnInit {
       await this.list.first(filter);
       await this.content().scrollToTop();
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 

@@ -5,16 +5,16 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Choices } from '@app/ui/choices/choices';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 
@@ -67,7 +67,7 @@ const PERIODS = [
     ListEnd,
     ListState,
     LookedItem,
-    NavPopDirective,
+    PageBar,
     RefreshListDirective,
     Tabs,
     VmoxRefresherContentComponent,
@@ -75,12 +75,11 @@ const PERIODS = [
   template: `
     @let now = filter();
     <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+      <page-bar>
         @if (showVideo) {
-          <k-tabs [tabs]="tabNames" [current]="now.tab - 1" (currentChange)="changeTab($event + 1)" />
+          <k-tabs barTitle [tabs]="tabNames" [current]="now.tab - 1" (currentChange)="changeTab($event + 1)" />
         }
-      </div>
+      </page-bar>
       <div class="k-picks">
         @for (menu of menus(); track menu.field) {
           <button class="k-pick" aria-haspopup="listbox" [attr.aria-expanded]="menu.field === panel()" (click)="toggle(menu.field)">
@@ -186,13 +185,13 @@ export class MyLookJieduPage implements OnInit {
       // The rows of the earlier filter stay, and so does its name.
       const shown = list.loadedChoice();
       if (shown && list === this.list()) this.filter.set(shown);
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     });
   }
 
   async #query(page: number, { tab, status, raceType, day }: Filter): Promise<ListPage<JieduListItem | LookedJieduItem, Filter>> {
     if (tab === ARTICLES) {
-      const { data } = accepted(await this.#users.myLookJieduList({ dateIndex: day, gameType: raceType, searchIndex: status }, page));
+      const { data } = await this.#users.myLookJieduList({ dateIndex: day, gameType: raceType, searchIndex: status }, page);
       return { rows: (data?.dataList ?? []) as unknown as JieduListItem[], hasNext: !!data?.hasNext };
     }
     const { list, hasNext } = accepted(

@@ -1,9 +1,8 @@
 import { inject, signal } from '@angular/core';
 
-import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 
@@ -12,7 +11,6 @@ import { ReplayService } from './replay-service';
 
 const LIKE = 1;
 const TAKE_BACK = 2;
-const SHORT = 1500;
 
 /** Whether the user likes a replay and follows its author. Each screen of a replay has its own. */
 export class ReplayOpinion {
@@ -49,9 +47,9 @@ export class ReplayOpinion {
       }
       await this.#users.attentionExpertNew(this.#author.zenqoMemberId);
       this.follows.update(follows => !follows);
-      void this.#alert.msg(this.follows() ? '关注成功!' : '已取消关注!', SHORT);
+      void this.#alert.msg(this.follows() ? '关注成功!' : '已取消关注!', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -59,11 +57,11 @@ export class ReplayOpinion {
     if (!this.#replay || this.#login.checkAndToLogin()) return;
     const likes = !this.likes();
     try {
-      const { likeCount } = accepted(await this.#users.updateReplayLike(this.#replay.id, likes ? LIKE : TAKE_BACK));
+      const { likeCount } = await this.#users.updateReplayLike(this.#replay.id, likes ? LIKE : TAKE_BACK);
       this.likes.set(likes);
       this.likeCount.set(likeCount ?? 0);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -71,7 +69,7 @@ export class ReplayOpinion {
     if (!this.#replay || !this.#author) return;
     // What a visitor is told says nothing about who logs in after that.
     const isLogin = this.#login.isLogin();
-    const { isAttention, isLike } = accepted(await this.#replays.queryExpertReplayInfo(this.#author.zenqoMemberId, this.#replay.id));
+    const { isAttention, isLike } = await this.#replays.queryExpertReplayInfo(this.#author.zenqoMemberId, this.#replay.id);
     this.follows.set(isLogin ? !!isAttention : undefined);
     this.likes.set(isLike === LIKE);
   }

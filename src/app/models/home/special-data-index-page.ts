@@ -1,29 +1,21 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, signal, computed } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
-import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { SpecialService } from '../catalog/special-service';
 import { HotModelCardComponent } from './hot-model-card';
-import { type HotModel, hotModels } from './hot-models';
+import { hotModels } from './hot-models';
 
 /** The front page of the data models. */
 @Component({
   selector: 'page-special-data-index',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon, EmptyBlock, HotModelCardComponent],
+  imports: [EmptyBlock, HotModelCardComponent, IonContent, IonHeader, PageBar],
   template: `
-    <ion-header class="k-head" [class.is-lined]="showTitle()">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        @if (showTitle()) {
-          <h1 class="k-bar-title">数据模型</h1>
-        }
-      </div>
-    </ion-header>
+    <ion-header class="k-head" [class.is-lined]="showTitle()"><page-bar [heading]="showTitle() ? '数据模型' : ''" /></ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="showTitle.set($event.detail.scrollTop > 50)">
       <header>
         <h1>数据模型</h1>
@@ -33,7 +25,7 @@ import { type HotModel, hotModels } from './hot-models';
         @for (model of hotList.value(); track model.modelType) {
           <hot-model-card [hotMatch]="model" [buyers]="countMap()[model.modelType]" />
         } @empty {
-          <k-empty-block [loading]="hotList.loading()" />
+          <k-empty-block [answer]="hotList" />
         }
       </div>
     </ion-content>
@@ -59,17 +51,14 @@ import { type HotModel, hotModels } from './hot-models';
 })
 export class SpecialDataIndexPage {
   readonly #special = inject(SpecialService);
-  protected readonly hotList = new LatestAnswer<HotModel[]>();
+  protected readonly hotList = new LatestAnswer(
+    () => true,
+    async () => hotModels((await this.#special.getAllMatchPredictionList()).matchs ?? []),
+  );
   protected readonly showTitle = signal(false);
-  protected readonly countMap = signal<Partial<Record<string, number>>>({});
-
-  constructor() {
-    this.hotList
-      .ask(async () => hotModels((await this.#special.getAllMatchPredictionList()).matchs ?? []))
-      .catch((error: unknown) => console.error(error));
-    this.#special
-      .countAllModelBuy()
-      .then(({ countMap }) => countMap && this.countMap.set(countMap))
-      .catch((error: unknown) => console.error(error));
-  }
+  readonly #counts = new LatestAnswer(
+    () => true,
+    async () => (await this.#special.countAllModelBuy()).countMap,
+  );
+  protected readonly countMap = computed((): Partial<Record<string, number>> => this.#counts.value() ?? {});
 }

@@ -4,11 +4,11 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -17,6 +17,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
 import { VipService } from '@app/vip';
 
@@ -38,21 +39,21 @@ const DATA_LEVELS_END = 7;
 @Component({
   selector: 'page-special-list',
   imports: [
-    IonHeader,
+    DateFormatPipe,
+    EmptyBlock,
+    Icon,
     IonContent,
     IonFooter,
-    NavPopDirective,
-    NavPushDirective,
-    ScrollToTopDirective,
-    Icon,
-    EmptyBlock,
+    IonHeader,
     ListEnd,
-    DateFormatPipe,
-    StartedCountPipe,
-    SpecialModelIconComponent,
     ModelRecord,
-    SpecialMatchCardComponent,
+    NavPushDirective,
+    PageBar,
+    ScrollToTopDirective,
     SpecialListFooterButtonComponent,
+    SpecialMatchCardComponent,
+    SpecialModelIconComponent,
+    StartedCountPipe,
   ],
   templateUrl: './special-v3-list-page.html',
   styleUrl: './special-v3-list-page.css',
@@ -70,7 +71,10 @@ export class SpecialV3ListPage extends ShownPage {
 
   protected readonly walk = new DayWalk(
     date => this.#special.getSpecialDataList(this.dataType(), date),
-    () => this.#special.daysBack(),
+    async () => {
+      await this.#special.initUnlockInfo();
+      return this.#special.daysBack();
+    },
   );
   readonly #info = signal<ModelVipInfo | undefined>(undefined);
   protected readonly subscription = computed(() => this.#info()?.modelVipInfo);
@@ -136,16 +140,15 @@ export class SpecialV3ListPage extends ShownPage {
   }
 
   async #reloadDay(day: string): Promise<void> {
-    await this.walk.reload(day).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    await this.walk.reload(day).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   async #loadDays(): Promise<void> {
     try {
-      await this.#special.initUnlockInfo();
-      await this.walk.first();
+      await this.walk.refresh();
       await this.#updateScores();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 

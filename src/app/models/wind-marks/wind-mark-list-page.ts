@@ -5,11 +5,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -18,6 +18,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -40,22 +41,22 @@ const UNITS: Partial<Record<number, string>> = { 365: '年', 30: '月' };
 @Component({
   selector: 'page-wind-mark-list',
   imports: [
-    IonHeader,
+    DateFormatPipe,
+    EmptyBlock,
+    Icon,
     IonContent,
     IonFooter,
+    IonHeader,
     IonRefresher,
-    VmoxRefresherContentComponent,
-    NavPopDirective,
+    ListEnd,
     NavPushDirective,
+    PageBar,
     RfcDirective,
     ScrollToTopDirective,
-    Icon,
-    Tabs,
-    EmptyBlock,
-    ListEnd,
-    DateFormatPipe,
-    StartedCountPipe,
     SpecialModelIconComponent,
+    StartedCountPipe,
+    Tabs,
+    VmoxRefresherContentComponent,
     WindMarkComponent,
   ],
   templateUrl: './wind-mark-list-page.html',
@@ -80,7 +81,10 @@ export class WindMarkListPage extends ShownPage implements OnInit {
       const { success, match, windMark } = await this.#windMarks.queryWindMarkByDate(date, this.sport());
       return success && match?.length ? { matchs: match, windMark } : {};
     },
-    () => this.#vip.windMarkDaysBack(),
+    async () => {
+      await this.#vip.initUnlockInfo();
+      return this.#vip.windMarkDaysBack();
+    },
   );
 
   protected readonly isVip = computed(() => this.#root.isVip());
@@ -111,10 +115,9 @@ export class WindMarkListPage extends ShownPage implements OnInit {
   protected async doRefresh(pull?: Event): Promise<void> {
     void this.#countVipMember();
     try {
-      await this.#vip.initUnlockInfo();
-      await this.walk.first();
+      await this.walk.refresh();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       await (pull?.target as HTMLIonRefresherElement | undefined)?.complete();
     }
@@ -133,7 +136,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
   }
 
   protected async reloadDay(key: string): Promise<void> {
-    await this.walk.reload(key).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    await this.walk.reload(key).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   protected async goVipDetail(): Promise<void> {

@@ -1,9 +1,9 @@
 import { computed, Component, DestroyRef, inject, input, output } from '@angular/core';
 
 import { isRefused } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -90,6 +90,7 @@ export class WindMarkShowLockComponent {
   protected readonly host = HOST;
 
   readonly windMark = input<WindMarkInfo>();
+  readonly qtMatchId = input.required<number | string>();
   /** 1 football, 2 basketball. */
   readonly qiuFlag = input.required<number>();
   readonly matchStatus = input<number>();
@@ -156,7 +157,7 @@ export class WindMarkShowLockComponent {
       if (isRefused(answer)) throw answer;
       if (answer.isSuccess) await this.#finish('paid');
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 
@@ -167,6 +168,11 @@ export class WindMarkShowLockComponent {
       {
         sheet: { page: 'windMark', pageType: 2, price, category: WIND_MARK_COUPONS },
         id: mark.id,
+        name: `wind mark ${mark.id}`,
+        isBought: async () => {
+          const matchId = this.qtMatchId();
+          return (await this.#windMarks.queryWindMarkByFixId(matchId, this.qiuFlag())).windMark?.[String(matchId)]?.unlock === 1;
+        },
         failed: '解锁风向标失败!',
         balance: () => this.#windMarks.checkMoney(),
         payWithCoins: offerId => this.#windMarks.payByGildo(mark, offerId),

@@ -5,12 +5,12 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShareService } from '@app/core/sharing/share-service';
@@ -20,39 +20,40 @@ import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
-import { type CouponPrice, CouponService } from '@app/wallet';
+import { type CouponPrice, CouponService, openPaymentOutcome } from '@app/wallet';
 
 import type { PlanAd, PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
 import { expertTab, sportWord } from '../data/play-types';
 import { PlanPurchase } from '../purchase/plan-purchase';
-import { openPayResult } from '../results/pay-result';
 import { PlanFoot } from './plan-foot';
 import { PlanNotes } from './plan-notes';
 import { PlanNotices } from './plan-notices';
 import { RaceCard } from './race-card';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const HINT_KEY = 'shareTips_free';
 const SHARED_TIP = 7;
 const SHARED_TO_READ = 5;
-const TOAST_MS = 1500;
 const ACTIVITY_MS = 1000;
 
 /** One tip: its expert, its matches and, for those who may read it, the pick and the reason. */
 @Component({
   selector: 'page-plan-detail',
   imports: [
+    EmptyBlock,
     DateFormatPipe,
     Icon,
     IonContent,
     IonHeader,
     IonRefresher,
     LevelIcon,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanFoot,
     PlanNotes,
     PlanNotices,
@@ -142,7 +143,7 @@ export class PlanDetailPage {
     } catch (error) {
       if (run !== this.#run) return;
       this.failed.set(!this.plan());
-      void this.#alert.msg(errorText(error), TOAST_MS);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 
@@ -185,10 +186,10 @@ export class PlanDetailPage {
     try {
       await this.#plans.payShareFreePlan(planNo);
     } catch (error) {
-      void this.#alert.msg(errorText(error), TOAST_MS);
+      void tellFailure(this.#alert, error, 'short');
       return;
     }
-    await openPayResult(this.#alert, { kind: 'shared' });
+    await openPaymentOutcome(this.#alert, { kind: 'shared' });
     await this.load();
   }
 

@@ -1,9 +1,9 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Sheet } from '../sheet/sheet';
 
 import { ArticleText } from './article-text';
@@ -12,6 +12,10 @@ interface JieduContent {
   title?: string;
   content?: string;
 }
+
+/** Refused to who hasn't paid. */
+export const queryJdContent = (http: AppHttp, id: number | string): Promise<ApiAnswer & { data?: JieduContent }> =>
+  http.get('/api/videoJd/query/content', { params: { id } });
 
 /** The text of an interpretation that has no page of its own: a private one, or one of a video. */
 @Component({
@@ -49,11 +53,10 @@ export class VideoJieduItemContentComponent implements OnInit {
 
   async #load(): Promise<void> {
     try {
-      const params = { id: this.interpretation().id };
-      const { data } = accepted(await this.#http.get<ApiAnswer & { data?: JieduContent }>('/api/videoJd/query/content', { params }));
+      const { data } = accepted(await queryJdContent(this.#http, this.interpretation().id));
       this.shown.set({ title: data?.title, content: data?.content && withLineBreaks(data.content) });
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 

@@ -3,28 +3,22 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { memValidate } from '@app/account';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { TextField } from '@app/ui/fields/text-field';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { FormRequest } from '../form-request';
 import { chosenName } from '../own-texts';
 
 @Component({
   selector: 'nick-name-change-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective, TextField],
+  imports: [IonContent, IonHeader, PageBar, TextField],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">昵称</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="昵称" /></ion-header>
     <ion-content class="is-plain">
       <div class="form">
         <p class="lead">赶紧起个响亮的名号，让他人记住你</p>
@@ -60,12 +54,12 @@ export class NickNameChangePage {
     const typed = this.nickName();
     if (!this.canSubmit()) return;
     if (memValidate.accountCheck(typed, 4, 14).result === 'failure')
-      return void this.#alert.msg('昵称需为4-14位汉字、字母和数字组合', 1500);
-    if (memValidate.accountNumber(typed).result === 'failure') return void this.#alert.msg('昵称不能含5位连续数字', 1500);
+      return void this.#alert.msg('昵称需为4-14位汉字、字母和数字组合', 'short');
+    if (memValidate.accountNumber(typed).result === 'failure') return void this.#alert.msg('昵称不能含5位连续数字', 'short');
 
     const answer = await this.#form.send(() => this.#service.changeNickName(typed), '设置昵称失败，请稍后重试');
     if (answer === undefined) return;
-    void this.#alert.msg('昵称修改成功', 1500);
+    void this.#alert.msg('昵称修改成功', 'short');
     this.#root.changeNickName(answer.nickName || typed);
     await this.#nav.pop();
   });

@@ -5,15 +5,15 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { VipLevel } from '@app/core/constants/vip';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { accepted } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { openVipPurchase } from '../purchase/vip-purchase-confirm';
@@ -29,18 +29,18 @@ const PERIODS: Record<number, string | undefined> = { 365: '年', 30: '月' };
 @Component({
   selector: 'vip-channel',
   imports: [
-    IonHeader,
-    IonContent,
-    IonRefresher,
-    RefreshListDirective,
-    VmoxRefresherContentComponent,
-    NavPopDirective,
-    NavPushDirective,
-    Icon,
     DateFormatPipe,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    NavPushDirective,
+    PageBar,
+    RefreshListDirective,
     UserIconComponent,
-    VipInfoComponent,
     VipCalculatorComponent,
+    VipInfoComponent,
+    VmoxRefresherContentComponent,
   ],
   templateUrl: './vip-channel-page.html',
   styleUrl: './vip-channel-page.css',
@@ -67,13 +67,13 @@ export class VipChannelPage {
   ionViewWillEnter(): void {
     if (this.validLevel() === 0) void this.hd.checkVipEntry();
     this.page.refresh().catch((error: unknown) => {
-      if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     });
   }
 
   protected readonly page = {
     refresh: async () => {
-      const answer = accepted(await this.#vip.getVipPageInfoOf640(VIP_ON_SALE));
+      const answer = await this.#vip.getVipPageInfoOf640(VIP_ON_SALE);
       this.#price.set(answer);
       this.#root.saveVipInfo(answer.vipInfo);
     },

@@ -4,24 +4,24 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import { SetMealPurchase } from './set-meal-purchase';
 import { SetMealService } from './set-meal-service';
-import { SCOPE_TABS, scopeDesc, type SetMeal, type SetMealExpert, scopeOf, type SetMealScope } from './set-meal-types';
+import { SCOPE_TABS, scopeDesc, scopeOf, type SetMeal, type SetMealExpert, type SetMealScope } from './set-meal-types';
 
 const AD_LOCATION = { 1: 52, 2: 53 };
 
@@ -58,19 +58,19 @@ const TEXTS = {
 @Component({
   selector: 'page-set-meal-list',
   imports: [
-    IonHeader,
-    IonContent,
-    IonRefresher,
-    VmoxRefresherContentComponent,
-    RefreshListDirective,
-    NavPopDirective,
-    NavPushDirective,
-    RfcDirective,
     Icon,
-    Tabs,
-    ListState,
+    IonContent,
+    IonHeader,
+    IonRefresher,
     ListEnd,
+    ListState,
+    NavPushDirective,
+    PageBar,
+    RefreshListDirective,
+    RfcDirective,
+    Tabs,
     UserIconComponent,
+    VmoxRefresherContentComponent,
   ],
   providers: [SetMealPurchase],
   templateUrl: './set-meal-list-page.html',
@@ -92,7 +92,7 @@ export class SetMealListPage implements OnInit {
   protected readonly expertList = signal<SetMealExpert[]>([]);
   protected readonly list = new PagedList<SetMeal, SetMealScope>(async (page, scope) => {
     if (page === 1) void this.#getHeadAd(scope);
-    const { data = [], hasNext } = accepted(await this.#service.getSetMealList(scope, page));
+    const { data = [], hasNext } = await this.#service.getSetMealList(scope, page);
     return { rows: data, hasNext: !!hasNext };
   });
   protected readonly page = { refresh: () => Promise.all([this.list.refresh(), this.#getExpertList()]).then(() => undefined) };
@@ -109,12 +109,12 @@ export class SetMealListPage implements OnInit {
   }
 
   protected order(meal: SetMeal): void {
-    if (this.#purchase.busy) void this.#alert.msg('请稍等...');
+    if (this.#purchase.getSetMeal.busy()) void this.#alert.msg('请稍等...');
     else void this.#purchase.getSetMeal(meal, this.list.choice());
   }
 
   #show(scope: SetMealScope): void {
-    this.list.first(scope).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    this.list.first(scope).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   async #getHeadAd(scope: SetMealScope): Promise<void> {

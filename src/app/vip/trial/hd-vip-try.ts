@@ -6,13 +6,14 @@ import { VipPrice, VipWealCount } from '@app/core/constants/vip';
 import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { openVipIntroduce } from '../rights/vip-introduce';
 import { VipService } from '../vip-service';
@@ -34,7 +35,7 @@ type State = 'open' | 'no-login' | 'incomplete' | 'closed';
 /** The free trial of the membership: who may take part confirms with an SMS code. */
 @Component({
   selector: 'hd-vip-try',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon, TextField, CodeButton],
+  imports: [CodeButton, Icon, IonContent, IonHeader, PageBar, TextField],
   templateUrl: './hd-vip-try.html',
   styleUrl: './hd-vip-try.css',
 })
@@ -94,10 +95,10 @@ export class HdVipTry {
     try {
       const answer = await this.hd.joinVipHdInfo(code);
       if (answer.isSuccess) await this.#joined();
-      else if (answer.errorCode === 'code_error' || answer.errorCode === 'no_code') void this.#alert.msg(errorText(answer));
+      else if (answer.errorCode === 'code_error' || answer.errorCode === 'no_code') void tellFailure(this.#alert, answer);
       else this.#showRefusal(answer);
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   });
 

@@ -6,20 +6,21 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { SnsService } from '@app/messages';
 import { SkipLinkDirective } from '@app/ui/gestures/skip-link';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { GameTypePipe } from '@app/ui/pipes/game-type-pipe';
 import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
@@ -64,8 +65,8 @@ const UNTIL_NEWS = 500;
     IonContent,
     IonHeader,
     IonRefresher,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     RefreshListDirective,
     ReplayJieduComponent,
     ReplayListComponent,
@@ -137,7 +138,7 @@ export class ExpertReplayPage implements OnInit {
       if (memberInfo && interpretation) void this.#countOnSale(memberInfo);
       void this.loadPrivateOnes();
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, SHORT);
     } finally {
       this.loading.set(false);
     }
@@ -148,7 +149,7 @@ export class ExpertReplayPage implements OnInit {
       const { dataObject } = accepted(await this.#sns.queryInformationRecommendList<SnsMsgInfo>(this.id()));
       this.news.set(dataObject?.recommendList);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, SHORT);
     }
   }
 

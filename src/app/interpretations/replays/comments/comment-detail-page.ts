@@ -5,11 +5,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { LevelIcon } from '@app/ui/experts/level-icon';
@@ -17,6 +16,7 @@ import { SnsService } from '@app/messages';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
@@ -25,7 +25,6 @@ import { ArticleText } from '@app/ui/article/article-text';
 import type { SnsReplyInfo } from './sns-reply-info';
 import { openSnsReport, ReportType } from './sns-report';
 
-const SHORT = 1500;
 const PLUS_ONE = 700;
 
 /** One comment of the community with all its answers. */
@@ -40,8 +39,8 @@ const PLUS_ONE = 700;
     IonHeader,
     IonRefresher,
     LevelIcon,
-    NavPopDirective,
     NgTemplateOutlet,
+    PageBar,
     RefreshListDirective,
     UserIconComponent,
     VmoxRefresherContentComponent,
@@ -76,7 +75,7 @@ export class CommentDetailPage implements OnInit {
       this.answers.set(thread?.subReply ?? []);
       this.count.set(thread?.subReplyCount ?? 0);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
       await this.#nav.pop();
     }
   }
@@ -104,9 +103,9 @@ export class CommentDetailPage implements OnInit {
   async #remove({ id }: SnsReplyInfo): Promise<void> {
     try {
       accepted(await this.#sns.deleteSubmit(id));
-      void this.#alert.msg('删除成功', SHORT);
+      void this.#alert.msg('删除成功', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
       return;
     }
     if (id === this.comment()?.id) await this.#nav.pop();

@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -62,7 +62,7 @@ export abstract class OddsListBase implements OnInit {
   }
 
   protected load(isPrimary: CompanyChoice): void {
-    this.list.first(isPrimary).catch((error: unknown) => this.alertService.msg(errorText(error)));
+    this.list.first(isPrimary).catch((error: unknown) => tellFailure(this.alertService, error));
   }
 
   /** A number of the summary. */
@@ -88,8 +88,9 @@ export abstract class OddsListBase implements OnInit {
         ? this.#data.queryOdds<OddsRow>(type, matchId, isPrimary, page, PAGE_SIZE)
         : this.#data.queryBkOdds<OddsRow>(type, matchId);
     const answer = sportsData(await asked);
-    // The odds on screen stay when the server has none any more.
-    if (!answer) return { rows: page === 1 ? this.list.rows() : [], hasNext: false, summary: this.list.head()?.summary };
+    // The odds on screen stay when the server has none any more, but not under another choice.
+    if (!answer)
+      return { rows: page === 1 && !this.list.isLeaving() ? this.list.rows() : [], hasNext: false, summary: this.list.head()?.summary };
     const { list = [], pageNo = 1, totalPage = 1 } = answer;
     const rows = list.map(row => companyOdds(row, sport, type));
     return { rows, hasNext: sport === 1 && list.length > 0 && pageNo < totalPage, summary: { ...answer } };
