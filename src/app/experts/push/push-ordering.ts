@@ -1,15 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, type Markup, type PopupButton, popupMarkup } from '@app/core/overlays/markup';
 
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { ExpertPushInfo, PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
-const SHORT = 1500;
 const MONTH = 30;
 
 /** What is asked between a tap on the pay button and the payment. Answers whether the order was paid. */
@@ -34,7 +33,7 @@ export class PushOrdering {
       if (running?.buyCount && !(await this.#buyAgain(running))) return false;
       balance = Number((await request(this.#push.queryMemberGildoWallet())).ableBalance ?? 0);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
       return false;
     }
     if (balance < term.saleAmount) {
@@ -49,7 +48,7 @@ export class PushOrdering {
       const order = { expertId, buyMatchType, duanWei: expert.duanType, dayMatchType, rssDays };
       return !!(await request(this.#push.gildoPayPush(order))).success;
     } catch (error) {
-      void this.#alert.msg(errorText(error), 2000);
+      void tellFailure(this.#alert, error, 2000);
       return false;
     }
   }

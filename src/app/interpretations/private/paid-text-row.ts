@@ -1,9 +1,9 @@
 import { Directive, inject, input, output } from '@angular/core';
 
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 
 import type { ZxJieduItem } from '../jiedu-info';
@@ -49,7 +49,7 @@ export abstract class PaidTextRow {
       accepted(await this.freePay(item));
       return true;
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return false;
     }
   }

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
 import { isRefused } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { type CoinPayRequest, openCoinPayConfirm, PayFlow, type PayResult, PayService, PayStatus } from '@app/wallet';
 
 import type { OrderAnswer } from '../catalog/model-records';
@@ -45,7 +45,7 @@ export class ModelPayment {
       return await this.#payDirectly(goods, left, answer.chargeWayIndex, answer.offerId);
     } catch (error) {
       // The login popup speaks for itself.
-      if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return undefined;
     }
   }

@@ -7,6 +7,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { popupMarkup } from '@app/core/overlays/markup';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { TjInterpretationService } from '@app/interpretations';
@@ -22,7 +23,6 @@ const BUYERS = 4;
 const TIP = 1;
 const LOGGED_OUT = ['no_login', 'no_login_and_exit', 'no_token'];
 const TOO_FEW_COINS = ['need_charge', '101'];
-const TOAST_MS = 1500;
 const FOLLOW_BUTTONS = [
   { text: '取消', answer: 'close' },
   { text: '确定', answer: 'submit', main: true },
@@ -61,10 +61,10 @@ export class PlanPurchase {
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expertId), attentionStatus: true });
     } catch (error) {
-      void this.#alert.msg(errorText(error), TOAST_MS);
+      void tellFailure(this.#alert, error, 'short');
       return false;
     }
-    void this.#alert.msg('关注成功', TOAST_MS);
+    void this.#alert.msg('关注成功', 'short');
     await wait(SETTLING_MS.follow);
     return true;
   }
@@ -98,7 +98,7 @@ export class PlanPurchase {
     try {
       answer = await this.#plans.payPlan(plan.planNo);
     } catch (error) {
-      if (!isLoggedOut(error)) void this.#alert.msg('网络异常，请稍后再试!', TOAST_MS);
+      if (!isLoggedOut(error)) void this.#alert.msg('网络异常，请稍后再试!', 'short');
       // The coins may have gone before the answer got lost: the tip then shows it.
       return true;
     } finally {
@@ -121,10 +121,10 @@ export class PlanPurchase {
     try {
       accepted(await this.#plans.payPlanWithCoupon(planNo, feeId));
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return false;
     }
-    void this.#alert.msg('买料成功，祝您好运!', TOAST_MS);
+    void this.#alert.msg('买料成功，祝您好运!', 'short');
     this.#spent();
     return true;
   }
@@ -142,7 +142,7 @@ export class PlanPurchase {
       await wait(status === PayStatus.success ? SETTLING_MS.sdk : SETTLING_MS.web);
       return true;
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return false;
     } finally {
       this.#spent();

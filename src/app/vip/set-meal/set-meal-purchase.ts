@@ -2,11 +2,11 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { VipLevel } from '@app/core/constants/vip';
-import { type ApiError, errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { type Markup, markup, popupMarkup } from '@app/core/overlays/markup';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { type CoinPayAnswer, CouponService, openCoinPayConfirm, PayFlow, PayService, PayStatus } from '@app/wallet';
@@ -60,7 +60,7 @@ export class SetMealPurchase {
       if (balance < meal.discountAmount && !(await this.#hasChannel())) await this.#failTip(meal.discountAmount, balance);
       else if (left === 0 || (await this.#hasCountWarning(scope, left))) await this.#openPayPanel(meal, scope, balance);
     } catch (error) {
-      if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error, '网络异常!'));
+      void tellFailure(this.#alert, error, undefined, '网络异常!');
     }
   });
 
@@ -93,7 +93,7 @@ export class SetMealPurchase {
       }
       return true;
     } catch (error) {
-      void this.#alert.msg(errorText(error, '网络异常!'));
+      void tellFailure(this.#alert, error, undefined, '网络异常!');
       return false;
     }
   }
@@ -107,7 +107,7 @@ export class SetMealPurchase {
       void this.#follow({ chargeWayIndex, key: order.key, orderId: order.id, cacheSuffix: order.id }, scope);
       return true;
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return false;
     }
   }
