@@ -1,10 +1,11 @@
-import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -105,8 +106,10 @@ export class ExpertHomePage {
         if (tab === TIPS && play && this.tips.choice() !== play) this.#show(this.tips.first(play));
       });
     });
-    const login = inject(Events).subscribe('loginSuccess', () => void this.load());
-    inject(DestroyRef).onDestroy(() => login.unsubscribe());
+    forEachUser(() => {
+      void this.load();
+      for (const list of [this.interpretations, this.tips]) if (list.state() !== 'waiting') this.#show(list.refresh());
+    });
   }
 
   ionViewWillEnter(): void {

@@ -125,10 +125,8 @@ export class JieduDetailPage extends ShownPage {
     if (this.#config.channel('agreementsRemembered')) {
       this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
     }
-    const login = this.#events.subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), MS.afterLogin));
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice(true));
     inject(DestroyRef).onDestroy(() => {
-      login.unsubscribe();
       coupons.unsubscribe();
     });
   }
@@ -259,7 +257,7 @@ export class JieduDetailPage extends ShownPage {
   }
 
   #bought(): void {
-    setTimeout(() => this.#events.publish('refreshTwoForOne'), MS.untilGifts);
+    setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
     void this.refresh();
   }
 

@@ -1,5 +1,4 @@
-import { Component, computed, DestroyRef, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -32,7 +31,6 @@ import { SpecialMatchCardComponent } from './special-match-card';
 import { openModelMatch } from './match-list-confirm';
 
 const LIVE_MS = 15_000;
-const LOGIN_MS = 300;
 /** Members of the levels below it have all models. */
 const DATA_LEVELS_END = 7;
 
@@ -96,10 +94,8 @@ export class SpecialV3ListPage extends ShownPage {
         this.doRefresh();
       });
     });
+    forEachUser(() => this.doRefresh(), { shown: this.shown });
     const login = inject(LoginCache);
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => (timer = setTimeout(() => this.doRefresh(), LOGIN_MS)));
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
     whileShown(this.shown, () => {
       // Asked without a login, it would open the login popup.
       if (login.isLogin()) this.#vip.refreshVipInfo().catch(() => undefined);

@@ -1,5 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -32,7 +31,6 @@ import type { WindMarkDay, WindMarkMatch } from './wind-mark-info';
 import { WindMarkComponent } from './wind-mark';
 import { WindMarkService } from './wind-mark-service';
 
-const LOGIN_MS = 300;
 const TITLE_FROM = 200;
 const ON_SALE = 7;
 const FOR_WIND_MARKS = 1;
@@ -95,14 +93,13 @@ export class WindMarkListPage extends ShownPage implements OnInit {
 
   constructor() {
     super();
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => {
-      timer = setTimeout(() => {
+    forEachUser(
+      () => {
         void this.#windMarks.getWindMarkUnlockInfo();
         void this.doRefresh();
-      }, LOGIN_MS);
-    });
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+      },
+      { shown: this.shown },
+    );
   }
 
   ngOnInit(): void {

@@ -104,10 +104,8 @@ export class PlanDetailPage {
   #left = new AbortController();
 
   constructor() {
-    const login = inject(Events).subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), AFTER_LOGIN_MS));
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {
-      login.unsubscribe();
       coupons.unsubscribe();
       this.#left.abort();
     });

@@ -1,10 +1,10 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { VipPrice, VipWealCount } from '@app/core/constants/vip';
 import { errorText } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -66,7 +66,7 @@ export class HdVipTry {
   #leaving?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => void this.#checkVipJoin());
+    forEachUser(() => void this.#checkVipJoin());
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#leaving));
   }
 

@@ -1,5 +1,4 @@
-import { Component, computed, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -38,7 +37,6 @@ import { VipMatchCard } from './vip-match-card';
 import { openVipPreview } from './vip-preview';
 
 const LIVE_MS = 15_000;
-const LOGIN_MS = 300;
 const ON_SALE = 7;
 const INTELLIGENCE_TAB = 2;
 const MATCH_TYPES = ['全部比赛', '热门比赛', '单场比赛', '14场比赛'];
@@ -129,9 +127,6 @@ export class VipSpecialV3ListPage extends ShownPage {
         void this.#loadPrice();
       });
     });
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => (timer = setTimeout(() => void this.reload(), LOGIN_MS)));
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
     whileShown(this.shown, () => {
       const live = setInterval(() => void this.#updateScores(), LIVE_MS);
       return () => clearInterval(live);
