@@ -4,9 +4,10 @@ import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
-import type { PaymentKey } from '@app/wallet';
+import { ContentPayments, type DirectPayOrder, type OrderAnswer } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** What the tip hall asks for. */
 export interface PlanFilter {
@@ -29,20 +30,6 @@ export interface PlanFilter {
   ownBuyAmount: boolean;
 }
 
-/** An order to pay a tip or an interpretation through a channel. */
-export interface DirectPayOrder {
-  /** 1 a tip, 2 an interpretation, 41 a video interpretation. */
-  playType: number;
-  planId?: Id;
-  planNo?: Id;
-  /** Of the coupon, card, package or activity that lowers the price. */
-  feeId?: Id;
-  feeEntry?: number;
-  chargeWay?: string;
-  chargeWayIndex?: number;
-  isTwoForOne?: boolean;
-}
-
 /** Paying by coins: a refusal comes with the coins there are. */
 export interface PlanPayAnswer extends ApiAnswer {
   model?: { ableBalance?: number };
@@ -53,27 +40,28 @@ export interface PlanPayAnswer extends ApiAnswer {
 @Injectable({ providedIn: 'root' })
 export class PlanService {
   readonly #http = inject(AppHttp);
+  readonly #payments = inject(ContentPayments);
 
   planList(filter: PlanFilter, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/plan/list/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/plan/list/${page}`, filter));
   }
 
   /** The laboratory's tips. */
   testPlanList(filter: object, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/labPlan/list/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/labPlan/list/${page}`, filter));
   }
 
   /** What the user has opened. */
   myLookPlanList(filter: { searchIndex?: number; dateIndex?: number; raceTypeId?: number }, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/plan/queryMyLookedPlan/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/plan/queryMyLookedPlan/${page}`, filter));
   }
 
   planDetail(planNo: Id): Promise<PlanInfo> {
-    return this.#http.get(path`/api/plan/look/${planNo}`);
+    return whenAccepted(this.#http.get(path`/api/plan/look/${planNo}`));
   }
 
   queryPlanNote(planNo: Id, page: number): Promise<{ noteList?: PlanNote[]; page?: PlanPage }> {
-    return this.#http.get(path`/api/plan/note/${planNo}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/plan/note/${planNo}/${page}`));
   }
 
   createPlanNote(planNo: Id, content: string, expertMemberId: Id): Promise<ApiAnswer> {
@@ -86,16 +74,16 @@ export class PlanService {
 
   /** Football leagues that have tips. */
   queryMatchName(playType = 'all'): Promise<LeagueName[]> {
-    return this.#http.post('/api/tjRace/matchNameListNew', { playType });
+    return whenAccepted(this.#http.post('/api/tjRace/matchNameListNew', { playType }));
   }
 
   /** Basketball leagues that have tips. */
   queryLcMatchName(playType = 'all'): Promise<LeagueName[]> {
-    return this.#http.post('/api/lcRace/matchNameListNew', { playType });
+    return whenAccepted(this.#http.post('/api/lcRace/matchNameListNew', { playType }));
   }
 
   pagePlanLooker(planId: Id, page: number): Promise<PlanPage<PlanLooker>> {
-    return this.#http.get(path`/api/plan/pagePlanLooker/${planId}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/plan/pagePlanLooker/${planId}/${page}`));
   }
 
   /** Buys with coins. */
@@ -114,12 +102,12 @@ export class PlanService {
   }
 
   /** Makes an order; `PayFlow` pays it. */
-  derectPay(order: DirectPayOrder): Promise<ApiAnswer & { key?: PaymentKey; id?: Id }> {
-    return this.#http.post('/api/preDualAppPay/', { isTwoForOne: false, ...order });
+  derectPay(order: DirectPayOrder): Promise<OrderAnswer> {
+    return this.#payments.derectPay(order);
   }
 
   /** 2 once the order is paid. */
   payStatus(playType: number, planNo: Id): Promise<number | string> {
-    return this.#http.post('/api/checkPayComplete/', { playType, planNo });
+    return this.#payments.payStatus(playType, planNo);
   }
 }

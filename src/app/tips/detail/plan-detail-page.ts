@@ -5,7 +5,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -25,28 +24,28 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
-import { type CouponPrice, CouponService } from '@app/wallet';
+import { type CouponPrice, CouponService, openPaymentOutcome } from '@app/wallet';
 
 import type { PlanAd, PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
 import { expertTab, sportWord } from '../data/play-types';
 import { PlanPurchase } from '../purchase/plan-purchase';
-import { openPayResult } from '../results/pay-result';
 import { PlanFoot } from './plan-foot';
 import { PlanNotes } from './plan-notes';
 import { PlanNotices } from './plan-notices';
 import { RaceCard } from './race-card';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const HINT_KEY = 'shareTips_free';
 const SHARED_TIP = 7;
 const SHARED_TO_READ = 5;
-const AFTER_LOGIN_MS = 300;
 const ACTIVITY_MS = 1000;
 
 /** One tip: its expert, its matches and, for those who may read it, the pick and the reason. */
 @Component({
   selector: 'page-plan-detail',
   imports: [
+    EmptyBlock,
     DateFormatPipe,
     Icon,
     IonContent,
@@ -190,7 +189,7 @@ export class PlanDetailPage {
       void tellFailure(this.#alert, error, 'short');
       return;
     }
-    await openPayResult(this.#alert, { kind: 'shared' });
+    await openPaymentOutcome(this.#alert, { kind: 'shared' });
     await this.load();
   }
 

@@ -3,8 +3,10 @@ import { inject, Injectable } from '@angular/core';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import type { OrderAnswer } from '@app/wallet';
 
 import type { SetMealCountAnswer, SetMealExpert, SetMealPage, SetMealScope } from './set-meal-types';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** The requests about expert packages. */
 @Injectable({ providedIn: 'root' })
@@ -12,11 +14,11 @@ export class SetMealService {
   readonly #http = inject(AppHttp);
 
   getSetMealList(scope: SetMealScope, pageNo: number, pageSize = 10): Promise<SetMealPage> {
-    return this.#http.get(path`/api/setMeal/list/${scope}`, { params: { pageNo, pageSize } });
+    return whenAccepted(this.#http.get(path`/api/setMeal/list/${scope}`, { params: { pageNo, pageSize } }));
   }
 
   getExpertList(): Promise<ApiAnswer & { data?: SetMealExpert[] }> {
-    return this.#http.get('/api/setMeal/expert/list');
+    return whenAccepted(this.#http.get('/api/setMeal/expert/list'));
   }
 
   getSetMealCount(expertId?: number): Promise<SetMealCountAnswer> {
@@ -29,11 +31,11 @@ export class SetMealService {
   }
 
   /** Makes an order for a payment channel, which leads back to `returnUrl`. */
-  preDualSetMealPay(chargeWayIndex: number, planId: number, returnUrl: string): Promise<ApiAnswer & { key?: string; id?: number }> {
+  preDualSetMealPay(chargeWayIndex: number, planId: number, returnUrl: string): Promise<OrderAnswer> {
     return this.#http.post('/api/pay/preDualSetMealPay', { chargeWayIndex, planId, returnUrl });
   }
 
   getAdImg(adLocation: number): Promise<ApiAnswer & { ad?: { picUrl?: string } }> {
-    return this.#http.get('/api/page/ad/location', { params: { adLocation } });
+    return whenAccepted(this.#http.get('/api/page/ad/location', { params: { adLocation } }));
   }
 }
