@@ -4,7 +4,7 @@ import type { Article, LotteryPick, PrivateArticle } from '../../world/articles.
 import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { type Pick, PLAY_NAMES } from '../../world/tip-plays.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';

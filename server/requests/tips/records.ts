@@ -1,7 +1,7 @@
 import type { PlanInfo, PlanOption, PlanPlay, PlanRace, PlanSubInfo, PlanSubRace } from '../../../src/app/tips/data/plan-info.ts';
 import { currentStreak, hitRate, recentRecord, type Expert } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { PLAY_NAMES, type Pick } from '../../world/tip-plays.ts';
 import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
@@ -11,8 +11,8 @@ const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
 const MINUTE = 60_000;
 const LEAD = 30;
 /** The ids by which other requests know a tip. */
-const PLAN_ID = 10_000_000;
-const RECORD_ID = 30_000_000;
+const PLAN_ID = 200_000_000;
+const RECORD_ID = 400_000_000;
 
 export const tipOfId = (world: World, id: unknown): Tip | undefined =>
   world.tips.byNo(Number(id) - (Number(id) > RECORD_ID ? RECORD_ID : PLAN_ID));

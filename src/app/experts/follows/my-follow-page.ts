@@ -4,7 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { errorText } from '@app/core/http/api-error';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -13,6 +13,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { followList } from './follow-list';
@@ -32,8 +33,8 @@ const ALL = 'other-all';
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     RefreshListDirective,
     VmoxRefresherContentComponent,
   ],

@@ -5,7 +5,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -16,6 +15,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -46,8 +46,8 @@ const isLive = ({ current, status }: LotteryIssue): boolean => !!current || stat
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     OptionSheet,
+    PageBar,
     RefreshListDirective,
     RfcDirective,
     ScrollToTopDirective,

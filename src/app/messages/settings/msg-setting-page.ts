@@ -3,9 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { errorText } from '@app/core/http/api-error';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Switch } from '@app/ui/switch/switch';
 
 import { MsgService } from '../msg-service';
@@ -21,14 +20,9 @@ interface MsgSwitch {
 /** Which messages the user wants to get. */
 @Component({
   selector: 'page-msg-setting',
-  imports: [EmptyBlock, Icon, IonContent, IonHeader, NavPopDirective, Switch],
+  imports: [EmptyBlock, IonContent, IonHeader, PageBar, Switch],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">消息设置</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="消息设置" /></ion-header>
     <ion-content>
       <section class="k-group">
         @for (item of msgConfigList(); track item.bizType) {

@@ -5,10 +5,9 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { Events } from '@app/core/events/events';
 import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -21,6 +20,7 @@ import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
@@ -41,7 +41,6 @@ const HINT_KEY = 'shareTips_free';
 const SHARED_TIP = 7;
 const SHARED_TO_READ = 5;
 const TOAST_MS = 1500;
-const AFTER_LOGIN_MS = 300;
 const ACTIVITY_MS = 1000;
 
 /** One tip: its expert, its matches and, for those who may read it, the pick and the reason. */
@@ -55,8 +54,8 @@ const ACTIVITY_MS = 1000;
     IonHeader,
     IonRefresher,
     LevelIcon,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanFoot,
     PlanNotes,
     PlanNotices,
@@ -106,10 +105,8 @@ export class PlanDetailPage {
   #left = new AbortController();
 
   constructor() {
-    const login = inject(Events).subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), AFTER_LOGIN_MS));
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {
-      login.unsubscribe();
       coupons.unsubscribe();
       this.#left.abort();
     });

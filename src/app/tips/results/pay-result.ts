@@ -3,7 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 export type PayResultKind = 'short' | 'paid' | 'failed' | 'shared';
 /** The user wants to buy coins, or to pay once more. */
@@ -50,7 +50,7 @@ const SCREENS: Record<PayResultKind, Screen> = {
 };
 
 /** What came of paying for a tip: over the tip as a dialog, or a page of its own. */
-@Component({ selector: 'pay-result', imports: [Icon], templateUrl: './pay-result.html', styleUrl: './pay-result.css' })
+@Component({ selector: 'pay-result', imports: [PageBar], templateUrl: './pay-result.html', styleUrl: './pay-result.css' })
 export class PayResult {
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);

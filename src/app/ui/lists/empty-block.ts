@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 
 import { errorText } from '@app/core/http/api-error';
 import type { Loadable } from '@app/core/lists/latest-answer';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
 
 /** Stands where something would be shown: it is on its way, there is none, or it failed, with a tap to try again. */
@@ -38,10 +39,17 @@ export class EmptyBlock {
   readonly empty = input('暂无数据');
   protected readonly state = computed(() => (this.loading() ? 'waiting' : this.failed() ? 'failed' : this.answer()?.state()));
 
+  constructor() {
+    // Perhaps it only failed for want of a login.
+    forEachUser(() => this.state() === 'failed' && this.#ask().catch(console.error));
+  }
+
   protected again(): void {
+    this.#ask().catch((error: unknown) => this.#alertService.msg(errorText(error)));
+  }
+
+  async #ask(): Promise<void> {
     this.retry.emit();
-    this.answer()
-      ?.refresh()
-      .catch((error: unknown) => this.#alertService.msg(errorText(error)));
+    await this.answer()?.refresh();
   }
 }

@@ -5,7 +5,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { AuthCodeType, CodeCenterService } from '@app/account';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { errorText } from '@app/core/http/api-error';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -13,7 +12,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { SuccessPopup } from '@app/ui/success-popup/success-popup';
 
 import { FormRequest } from '../form-request';
@@ -26,7 +25,7 @@ const COMPLETE = 3;
 /** Takes the name and number of the user's identity card, then leads on to the page that asked for them. */
 @Component({
   selector: 'user-info-complete-page',
-  imports: [IonHeader, IonContent, CodeButton, Icon, NavPopDirective, SuccessPopup, TextField],
+  imports: [CodeButton, IonContent, IonHeader, PageBar, SuccessPopup, TextField],
   templateUrl: './user-info-complete-page.html',
   styleUrl: '../form.css',
 })

@@ -3,11 +3,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { errorText } from '@app/core/http/api-error';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { XgPushService } from '@app/core/push/xg-push-service';
 import { MsgService } from '@app/messages';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { loginState } from '../login-state';
 import { type PushKind, PushSettings } from './push-settings';
@@ -21,7 +21,7 @@ interface KindRow {
 /** Which messages may reach the user's phone, and whether the home tab tells of unread ones. */
 @Component({
   selector: 'push-setting-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective],
+  imports: [Icon, IonContent, IonHeader, PageBar],
   providers: [PushSettings],
   templateUrl: './push-setting-page.html',
   styleUrls: ['./settings-page.css', './push-setting-page.css'],

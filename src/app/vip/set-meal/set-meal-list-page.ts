@@ -6,7 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -14,6 +14,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -57,19 +58,19 @@ const TEXTS = {
 @Component({
   selector: 'page-set-meal-list',
   imports: [
-    IonHeader,
-    IonContent,
-    IonRefresher,
-    VmoxRefresherContentComponent,
-    RefreshListDirective,
-    NavPopDirective,
-    NavPushDirective,
-    RfcDirective,
     Icon,
-    Tabs,
-    ListState,
+    IonContent,
+    IonHeader,
+    IonRefresher,
     ListEnd,
+    ListState,
+    NavPushDirective,
+    PageBar,
+    RefreshListDirective,
+    RfcDirective,
+    Tabs,
     UserIconComponent,
+    VmoxRefresherContentComponent,
   ],
   providers: [SetMealPurchase],
   templateUrl: './set-meal-list-page.html',

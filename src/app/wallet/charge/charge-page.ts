@@ -18,6 +18,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { openContactPopup } from '@app/ui/float-ad/contact-popup';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
 import { COUPON_TYPE, type CouponSelection } from '../coupons/coupon-types';
@@ -37,7 +38,17 @@ const SILENT = ['no_login_and_exit', 'no_token'];
 /** Buying coins: a package, a channel, a coupon, and what came of it. */
 @Component({
   selector: 'page-charge',
-  imports: [IonHeader, IonContent, Icon, RfcDirective, NavPushDirective, BottomProtocolComponent, CouponConfirmComponent, ChargeChannels],
+  imports: [
+    BottomProtocolComponent,
+    ChargeChannels,
+    CouponConfirmComponent,
+    Icon,
+    IonContent,
+    IonHeader,
+    NavPushDirective,
+    PageBar,
+    RfcDirective,
+  ],
   templateUrl: './charge-page.html',
   styleUrl: './charge-page.css',
 })

@@ -2,9 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { UserMoneyService } from '../user-money-service';
 import { drawSteps, timeText } from './draw-steps';
@@ -14,7 +13,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 /** One withdrawal and how far it has come. */
 @Component({
   selector: 'page-draw-detail',
-  imports: [EmptyBlock, IonHeader, IonContent, NavPopDirective, Icon],
+  imports: [EmptyBlock, IonContent, IonHeader, PageBar],
   templateUrl: './draw-detail-page.html',
   styleUrl: './draw-detail-page.css',
 })

@@ -2,6 +2,7 @@ import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { AgreeLine, ProtocolAgreement, type ProtocolLink } from '@app/service_center';
@@ -56,6 +57,10 @@ export class VideoJieduItemListComponent implements OnInit {
   protected readonly loading = signal(true);
   protected readonly agreement = new ProtocolAgreement();
   protected readonly links = LINKS;
+
+  constructor() {
+    forEachUser(() => void this.load());
+  }
 
   ngOnInit(): void {
     void this.load();
