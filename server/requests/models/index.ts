@@ -6,9 +6,9 @@ import type {
   HotPrediction,
   MemberModelData,
   ModelVipInfo,
-  OrderAnswer,
   Verdicts,
 } from '../../../src/app/models/catalog/model-records.ts';
+import type { OrderAnswer } from '../../../src/app/wallet/payments/payment-types.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { SOLD_MODELS } from '../../world/models.ts';
 import type { Match } from '../../world/match.ts';
@@ -201,6 +201,8 @@ function singleMatches(server: StandIn): void {
     const type = Number(vipDataType);
     const match = sports.match(String(windmarkId));
     if (!match || sports.stateOf(match) !== 0) throw new Refusal('match_started', '比赛已开始，无法解锁');
+    // Sent again because the first answer got lost.
+    if (models.maySee(user, type, match)) return { user, price: 0, hand: () => undefined };
     const { due, use } = withCoupon(server, user, offerId, models.price(type).price);
     return {
       user,

@@ -14,6 +14,7 @@ import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './re
 import { whenAccepted } from '@app/core/http/answers';
 
 const SLOW = 8000;
+const TEMPLATE = '/api/new/home';
 const WORDS_KEY = 'words';
 const WORDS = 6;
 
@@ -52,14 +53,28 @@ export class HomeService {
   readonly #storage = inject(StorageService);
   readonly #home = new TemplateCache();
   readonly #news = new TemplateCache();
+  /** What the first page will ask for. */
+  #ahead?: Promise<HomeTemplate | undefined>;
+
+  /** Asks for the first page's template before that page is there. When this fails, the page asks again and tells. */
+  askAhead(): void {
+    this.#ahead = this.#http.get<HomeTemplate>(TEMPLATE, { params: { needTab: true }, silent: true }).catch(() => undefined);
+  }
 
   /** Without an id the server chooses. A league and its sport narrow the template of a league tab. */
   async queryTemplate(templateId?: Id, needTab?: boolean, leagueId?: Id, raceType?: number, useCache = false): Promise<HomeTemplate> {
     this.#home.clearAfter(this.#lifetime);
     const known = useCache ? this.#home.get(templateId) : undefined;
     if (known) return known;
+    const ahead = useCache && templateId === undefined ? await this.#takeAhead() : undefined;
     const params = { templateId, needTab, ...(leagueId ? { leagueId, raceType } : {}) };
-    return this.#home.keep(await this.#http.get<HomeTemplate>('/api/new/home', { params }));
+    return this.#home.keep(ahead ?? (await this.#http.get<HomeTemplate>(TEMPLATE, { params })));
+  }
+
+  #takeAhead(): Promise<HomeTemplate | undefined> | undefined {
+    const ahead = this.#ahead;
+    this.#ahead = undefined;
+    return ahead;
   }
 
   queryExpertTemplate(raceType: number): Promise<HomeTemplate> {

@@ -144,19 +144,6 @@ export interface ZxJieduItem {
   expert_level?: number;
 }
 
-/** What the user has to pay with. */
-export interface JieduOfferData {
-  /** Coins. */
-  gildo?: number;
-  /** Uses left of the expert packages that fit, and the package to use. */
-  pkgNum?: number;
-  memPkgId?: number;
-  /** Uses left of the discount card, its id, and the tenths of the price that remain. */
-  zkkNum?: number;
-  zkkId?: number;
-  zkkWorth?: number;
-}
-
 export interface JieduPayAnswer extends ApiAnswer {
   model?: JieduInfo;
   ableBalance?: number;

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { UserPageGuard } from '@app/core/login/login-guard';
 
-const loadResult = () => import('@app/tips').then(m => m.PayResult);
+const loadResult = () => import('@app/wallet').then(m => m.PaymentOutcome);
 
 const loadVideoFeed = () => import('./videos/feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
 const loadReplayFeed = () => import('./replays/feed/video-replay-list-page').then(m => m.VideoReplayListPage);

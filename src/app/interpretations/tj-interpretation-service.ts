@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
+import { ContentPayments, type JieduOfferData } from '@app/wallet';
 
 import type { JieduListItem } from './interpretation-list/jiedu-list-item';
 import type {
@@ -14,14 +15,12 @@ import type {
   InterNoteItem,
   JieduAd,
   JieduInfo,
-  JieduOfferData,
   JieduPayAnswer,
   LotteryDrawResult,
   LotteryIssue,
   PushedMatchItem,
   ZxJieduItem,
 } from './jiedu-info';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** What `payFromOffer` pays with, and whose id it takes. */
 export const OfferType = { coins: 1, setMeal: 2, coupon: 3, discountCard: 4, activity: 5 } as const;
@@ -32,6 +31,7 @@ export type OfferTypeCode = (typeof OfferType)[keyof typeof OfferType];
 export class TjInterpretationService {
   readonly #http = inject(AppHttp);
   readonly #dataHttp = inject(DataHttp);
+  readonly #payments = inject(ContentPayments);
 
   // ---- Reading and buying ----
 
@@ -55,7 +55,7 @@ export class TjInterpretationService {
 
   /** For an interpretation or, without a race type, a tip. */
   queryOfferData(interId: Id | undefined, raceType?: number): Promise<JieduOfferData> {
-    return whenAccepted(this.#http.get('/api/uc/inter/setMeal', { params: { interId, raceType } }));
+    return this.#payments.queryOfferData(interId, raceType);
   }
 
   queryPayAd(adType: number): Promise<ApiAnswer & { adResult?: JieduAd }> {

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 
 import { PLUGIN_NOT_FOUND } from './bridge';
-import { paidInDevelopment } from './development-payment';
+import { paidInDevelopment, pluginError, type SignedOrder } from './development-payment';
 import { ShellPlugin } from './shell-plugin';
 
 /** The SDK writes its codes as numbers or texts: 9000 paid, 8000 still being processed, 6001 cancelled. */
@@ -11,11 +11,13 @@ export interface AlipayResult {
 }
 
 interface AlipayPlugin {
-  payment(options: { order: string }): Promise<AlipayResult>;
+  /** `order` is what the server signed, text or record. */
+  payment(options: { order: SignedOrder }): Promise<AlipayResult>;
 }
 
 interface LianLianPlugin {
-  pay(options: { order: string }): Promise<void>;
+  /** Resolves when it is paid. Rejects with the SDK's code: 1006 given up, 1503 and 9912 a card that isn't supported. */
+  pay(options: { order: SignedOrder }): Promise<void>;
 }
 
 const alipay = new ShellPlugin<AlipayPlugin>('Alipay', {
@@ -23,28 +25,29 @@ const alipay = new ShellPlugin<AlipayPlugin>('Alipay', {
 });
 const lianLian = new ShellPlugin<LianLianPlugin>('LLPay', {
   pay: async ({ order }) => {
-    if (!(await paidInDevelopment(order))) throw { code: '1006' };
+    if (!(await paidInDevelopment(order))) throw pluginError('用户取消支付', '1006');
   },
 });
 
-/** Pays an order as the server signed it. Without the SDK it fails with a record whose `msg` says so. */
+/** Without the SDK it fails with a record whose `msg` says so. */
 @Injectable({ providedIn: 'root' })
 export class AlipayService {
-  pay(order: string): Promise<AlipayResult> {
-    return alipay.call(sdk => sdk.payment({ order })).catch(missing('支付宝'));
+  pay(order: SignedOrder): Promise<AlipayResult> {
+    return alipay.call(sdk => sdk.payment({ order })).catch(failure('支付宝'));
   }
 }
 
 /** Bank cards through LianLian. Failures carry a `code` and a `msg`. */
 @Injectable({ providedIn: 'root' })
 export class LianLianService {
-  pay(order: string): Promise<void> {
-    return lianLian.call(sdk => sdk.pay({ order })).catch(missing('银行卡'));
+  pay(order: SignedOrder): Promise<void> {
+    return lianLian.call(sdk => sdk.pay({ order })).catch(failure('银行卡'));
   }
 }
 
-const missing =
+const failure =
   (name: string) =>
   (error: unknown): never => {
-    throw error === PLUGIN_NOT_FOUND ? { msg: `当前环境不支持${name}支付` } : error;
+    if (error === PLUGIN_NOT_FOUND) throw { msg: `当前环境不支持${name}支付` };
+    throw error instanceof Error ? { msg: error.message, code: (error as { code?: string }).code } : error;
   };

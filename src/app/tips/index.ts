@@ -1,9 +1,8 @@
 // Tips: lists, detail, purchase and publishing. What other areas may use of it.
 export { formatCt, type PlayOdds, resetSp } from './data/odds-text';
 export type { LeagueName, PlanInfo, PlanPage, PlanSubInfo } from './data/plan-info';
-export { type DirectPayOrder, type PlanFilter, PlanService } from './data/plan-service';
+export { type PlanFilter, PlanService } from './data/plan-service';
 export { expertTab, PlayTypeCode, sportWord } from './data/play-types';
 export { PlanListComponent } from './plan-list/plan-list';
 export { PublishPlanEntryDirective } from './publish/publish-plan-entry';
-export { PayResult } from './results/pay-result';
 export { RaceCard } from './detail/race-card';

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 import { UserPageGuard } from '@app/core/login/login-guard';
 
-const loadResult = () => import('./results/pay-result').then(m => m.PayResult);
+const loadResult = () => import('@app/wallet').then(m => m.PaymentOutcome);
 
 export const tipsRoutes: Routes = [
   { path: 'plan/pay-charge', canActivate: [UserPageGuard], data: { kind: 'short' }, loadComponent: loadResult },

@@ -3,6 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { RootService } from '@app/core/root/root-service';
+import type { OrderAnswer } from '@app/wallet';
 
 import type { VipAd, VipInfoAnswer, VipPageInfo, VipPriceConfig, VipWealConfig } from './vip-types';
 import { whenAccepted } from '@app/core/http/answers';
@@ -67,12 +68,7 @@ export class VipService {
   }
 
   /** Makes an order for a payment channel; `key` is for the channel, `id` names the order. */
-  buyWipWithalipayCharge(
-    configId: number,
-    chargeWayIndex: number | undefined,
-    returnUrl?: string,
-    offerId?: number,
-  ): Promise<ApiAnswer & { key?: string; id?: number }> {
+  buyWipWithalipayCharge(configId: number, chargeWayIndex: number | undefined, returnUrl?: string, offerId?: number): Promise<OrderAnswer> {
     return this.#http.get('/api/member/vip/buy', { params: { configId, returnUrl, chargeWayIndex, offerId } });
   }
 

@@ -10,12 +10,14 @@ export {
   priceWithCoupon,
   toCents,
 } from './coupons/coupon-types';
-export { PayFlow, type PayOrder } from './payments/pay-flow';
+export { ContentPayments, type DirectPayOrder, type JieduOfferData } from './payments/content-payments';
+export { type Goods, PayFlow } from './payments/pay-flow';
 export { PayService } from './payments/pay-service';
-export { type ChargeWay, ChargeWayIndex, type PaymentKey, type PayResult, PayStatus } from './payments/payment-types';
+export { type OrderAnswer, type PayResult, PayStatus } from './payments/payment-types';
 export { CouponConfirmComponent } from './coupons/coupon-confirm';
 export { type CoinPayAnswer, type CoinPayRequest, openCoinPayConfirm } from './pay-sheet/coin-pay-confirm';
 export { CouponRow } from './pay-sheet/coupon-row';
 export { type PayDecision, PaySheet } from './pay-sheet/pay-sheet';
 export { PriceFoot } from './pay-sheet/price-foot';
+export { openPaymentOutcome, PaymentOutcome } from './results/payment-outcome';
 export { UserMoneyService } from './user-money-service';

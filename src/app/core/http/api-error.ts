@@ -10,6 +10,10 @@ export interface ApiError {
 export const systemError = (): ApiError => ({ errorCode: 'system_error', errorMsg: NETWORK_ERROR_MSG });
 export const networkError = (): ApiError => ({ errorCode: 'network_error', errorMsg: NETWORK_ERROR_MSG });
 
+/** The request or its answer got lost: nobody knows what the server has done. */
+export const isLost = (error: unknown): boolean =>
+  ['network_error', 'system_error'].includes((error as Partial<ApiError> | undefined)?.errorCode ?? '');
+
 /** The text to show for a failure of any kind: `msg` is written for the user, `errorMsg` beside it may be another. */
 export function errorText(error: unknown, fallback: string = NETWORK_ERROR_MSG): string {
   const record = (error ?? {}) as { errorMsg?: unknown; msg?: unknown };

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { Markup } from '@app/core/overlays/markup';
+import { type Goods, PayFlow } from '@app/wallet';
 
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import { PushOrdering } from './push-ordering';
@@ -30,6 +31,7 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
       { provide: ExpertPushService, useValue: push },
       { provide: AlertService, useValue: { confirmNew, msg: vi.fn() } },
       { provide: NavService, useValue: nav },
+      { provide: PayFlow, useValue: { withCoins: (_: Goods, pay: () => Promise<object>) => pay() } },
     ],
   });
   const isPaid = TestBed.inject(PushOrdering).requestOrder(EXPERT, setting.term ?? TERM, 2, answer => answer);

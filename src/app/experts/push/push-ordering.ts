@@ -5,6 +5,7 @@ import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, type Markup, type PopupButton, popupMarkup } from '@app/core/overlays/markup';
+import { PayFlow } from '@app/wallet';
 
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { ExpertPushInfo, PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
@@ -16,6 +17,7 @@ const MONTH = 30;
 @Injectable({ providedIn: 'root' })
 export class PushOrdering {
   readonly #push = inject(ExpertPushService);
+  readonly #flow = inject(PayFlow);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
 
@@ -47,7 +49,14 @@ export class PushOrdering {
     try {
       const { dayMatchType, rssDays } = term;
       const order = { expertId, buyMatchType, duanWei: expert.duanType, dayMatchType, rssDays };
-      return !!(await request(this.#push.gildoPayPush(order))).success;
+      const before = running?.buyCount ?? 0;
+      const goods = {
+        // Who has been told of one order and wants the next buys another thing.
+        name: `order ${before + 1} of expert ${expertId}`,
+        isBought: async () => ((await this.#push.checkExpire(expertId)).orderInfo?.buyCount ?? 0) > before,
+      };
+      await request(this.#flow.withCoins(goods, () => this.#push.gildoPayPush(order)));
+      return true;
     } catch (error) {
       void this.#alert.msg(errorText(error), 2000);
       return false;

@@ -2,7 +2,6 @@ import { Component, computed, DestroyRef, inject, input, type OnInit, signal, vi
 
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { accepted } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -13,20 +12,21 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import { ProtocolAgreement } from '@app/service_center';
-import { PlanService } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import {
+  ContentPayments,
   CouponConfirmComponent,
   CouponRow,
   CouponService,
   type CouponSelection,
+  type Goods,
+  type JieduOfferData,
   type PayDecision,
   PayFlow,
   PaySheet,
   PayStatus,
 } from '@app/wallet';
 
-import type { JieduOfferData } from '../jiedu-info';
 import { OfferType, type OfferTypeCode, TjInterpretationService } from '../tj-interpretation-service';
 import { firstType, hasActivityPrice, type JieduWare, priceFor, typeAfter } from './pay-type';
 
@@ -37,6 +37,8 @@ export interface JieduPayRequest {
   isTwoForOne?: boolean;
   /** What the payment is asked for by, where it isn't an article. */
   planType?: number;
+  /** Whether the user may read it by now, where it isn't an article. */
+  isBought?: () => Promise<boolean>;
   /** A payment through a channel was confirmed after the sheet had been closed. */
   paidLater?: () => void;
 }
@@ -62,7 +64,7 @@ const LOGGED_OUT = ['no_login', 'no_token'];
 })
 export class JieduPayConfirmComponent implements OnInit {
   readonly #interpretations = inject(TjInterpretationService);
-  readonly #plans = inject(PlanService);
+  readonly #payments = inject(ContentPayments);
   readonly #flow = inject(PayFlow);
   readonly #coupons = inject(CouponService);
   readonly #config = inject(AppConfig);
@@ -155,9 +157,8 @@ export class JieduPayConfirmComponent implements OnInit {
 
   async #payWithCoins(): Promise<void> {
     const { interpretation, feeEntry, isTwoForOne } = this.request();
-    void this.#alert.loading();
     try {
-      accepted(await this.#interpretations.pay(interpretation.id, feeEntry, isTwoForOne));
+      await this.#flow.withCoins(this.#goods(), () => this.#interpretations.pay(interpretation.id, feeEntry, isTwoForOne));
       this.#succeed();
     } catch (error) {
       const { errorCode, ableBalance } = error as ApiError & { ableBalance?: number };
@@ -165,21 +166,19 @@ export class JieduPayConfirmComponent implements OnInit {
         if (ableBalance !== undefined) this.balance.set(Number(ableBalance));
         this.#offerTopUp();
       } else void this.#alert.msg(errorText(error));
-    } finally {
-      this.#alert.hideLoading();
     }
   }
 
   async #payWithOffer(): Promise<void> {
     const { interpretation, feeEntry, isTwoForOne } = this.request();
-    void this.#alert.loading();
+    const [offerId, type] = [this.#offerId(), this.type()];
     try {
-      accepted(await this.#interpretations.payFromOffer(interpretation.id, this.#offerId(), this.type(), feeEntry, isTwoForOne));
+      await this.#flow.withCoins(this.#goods(), () =>
+        this.#interpretations.payFromOffer(interpretation.id, offerId, type, feeEntry, isTwoForOne),
+      );
       this.#succeed();
     } catch (error) {
       void this.#alert.msg(errorText(error));
-    } finally {
-      this.#alert.hideLoading();
       this.#refreshCoupons();
     }
   }
@@ -187,19 +186,17 @@ export class JieduPayConfirmComponent implements OnInit {
   async #payDirectly(chargeWayIndex: number): Promise<void> {
     const { interpretation, feeEntry = 0, isTwoForOne = false, planType = ARTICLE } = this.request();
     const { id: planId } = interpretation;
-    const isVideo = feeEntry === 1;
+    const playType = feeEntry === 1 ? OF_VIDEO_FEED : ARTICLE;
+    const feeId = this.#offerId();
+    const order = () => this.#payments.derectPay({ playType, planId, feeId, feeEntry, chargeWayIndex, isTwoForOne });
     try {
-      const playType = isVideo ? OF_VIDEO_FEED : ARTICLE;
-      const order = { playType, planId, feeId: this.#offerId(), feeEntry, chargeWayIndex, isTwoForOne };
-      const { key } = accepted(await this.#plans.derectPay(order));
-      if (!key) throw undefined;
-      const { status, msg } = await this.#flow.pay({ chargeWayIndex, key }, this.#left.signal);
+      const { status, msg } = await this.#flow.throughChannel(this.#goods(), { chargeWayIndex, order, left: this.#left.signal });
       if (status !== PayStatus.success && status !== PayStatus.redirect) {
         void this.#alert.msg(msg || '支付失败');
         return;
       }
       if (status === PayStatus.redirect) await wait(MS.afterReturn);
-      if (await this.#isPaid(isVideo ? OF_VIDEO_FEED : planType, planId)) this.#succeed();
+      if (await this.#isPaid(feeEntry === 1 ? OF_VIDEO_FEED : planType, planId)) this.#succeed();
       else if (!this.#left.signal.aborted) await this.#helpWithPayment();
     } catch (error) {
       void this.#alert.msg(errorText(error));
@@ -208,9 +205,18 @@ export class JieduPayConfirmComponent implements OnInit {
     }
   }
 
+  #goods(): Goods {
+    const { interpretation, feeEntry, isBought } = this.request();
+    const { id } = interpretation;
+    return {
+      name: `interpretation ${id}`,
+      isBought: isBought ?? (async () => !!(await this.#interpretations.look(id, feeEntry)).looked),
+    };
+  }
+
   async #isPaid(planType: number, id: number): Promise<boolean> {
     for (let check = 0; check < CHECKS; check++) {
-      const status = await this.#plans.payStatus(planType, id).catch(() => undefined);
+      const status = await this.#payments.payStatus(planType, id).catch(() => undefined);
       if (Number(status) === PAID) return true;
       await wait(MS.betweenChecks);
     }
@@ -231,7 +237,8 @@ export class JieduPayConfirmComponent implements OnInit {
   #succeed(): void {
     this.#storage.set(ProtocolAgreement.CACHE_KEY.JIEDU, '1');
     this.#root.setUserInfoNeedUpdate();
-    void this.#alert.msg('购买解读成功');
+    // Below the text that was just paid for.
+    void this.#alert.msg('购买解读成功', undefined, 'bottom');
     if (this.#left.signal.aborted) this.request().paidLater?.();
     else this.close({ buySuccess: 1 });
   }

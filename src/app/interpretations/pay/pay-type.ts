@@ -1,6 +1,6 @@
-import { COUPON_TYPE, type CouponSelection, priceWithCoupon, toCents } from '@app/wallet';
+import { COUPON_TYPE, type CouponSelection, type JieduOfferData, priceWithCoupon, toCents } from '@app/wallet';
 
-import type { JieduInfo, JieduOfferData } from '../jiedu-info';
+import type { JieduInfo } from '../jiedu-info';
 import { OfferType, type OfferTypeCode } from '../tj-interpretation-service';
 
 /** What the pay sheet needs to know of what is bought: an article, or a private one. */

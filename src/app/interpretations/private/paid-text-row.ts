@@ -1,18 +1,22 @@
 import { Directive, inject, input, output } from '@angular/core';
 
-import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
+import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 
 import type { ZxJieduItem } from '../jiedu-info';
 import { type JieduPayRequest, openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
-import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
+import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
+
+const VIDEO_EXPERT = 14;
 
 /** A short text that an expert sells until a deadline. A tap unlocks or shows it. */
 @Directive()
 export abstract class PaidTextRow {
+  readonly #http = inject(AppHttp);
   readonly #alert = inject(AlertService);
   protected readonly login = inject(LoginCache);
 
@@ -55,8 +59,13 @@ export abstract class PaidTextRow {
   }
 
   async #buy(interpretation: ZxJieduItem): Promise<boolean> {
-    const paidLater = (): void => this.paySuccess.emit();
-    const { buySuccess, noLogin } = await openJieduPayConfirm(this.#alert, { interpretation, ...this.payment, paidLater });
+    const request = {
+      interpretation: { expert_level: this.payment.feeEntry ? VIDEO_EXPERT : undefined, ...interpretation },
+      ...this.payment,
+      isBought: async () => !isRefused(await queryJdContent(this.#http, interpretation.id)),
+      paidLater: () => this.paySuccess.emit(),
+    };
+    const { buySuccess, noLogin } = await openJieduPayConfirm(this.#alert, request);
     if (noLogin) this.goLogin();
     return !!buySuccess;
   }

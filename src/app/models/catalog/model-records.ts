@@ -125,12 +125,6 @@ export interface BestModel {
   unlockAddress?: number | string;
 }
 
-/** An order for a payment channel. */
-export interface OrderAnswer extends ApiAnswer {
-  key?: string;
-  id?: number;
-}
-
 export const isSubscribed = (subscription: ModelSubscription | undefined): boolean => !!subscription && subscription.modelStatus !== 2;
 
 /** How long an offer runs. */

@@ -5,6 +5,7 @@ import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
+import type { OrderAnswer } from '@app/wallet';
 
 import type { GoalAverages, WinRateCounts } from '../detail/team-figures';
 import type { CompanyOdds, ExchangeAnswer, HandicapChange, KellyRow, PredictionMoment } from './detail-records';
@@ -17,7 +18,6 @@ import type {
   ModelPrice,
   ModelRecordSummary,
   ModelVipInfo,
-  OrderAnswer,
   Verdicts,
 } from './model-records';
 
@@ -163,22 +163,21 @@ export class SpecialService {
     return this.#http.get('/api/model/vip/queryBalance');
   }
 
-  async buyModelVipWithGildoCharge(configId: Id, dataType: Id, offerId?: number): Promise<void> {
-    accepted(await this.#http.get<ApiAnswer>('/api/member/model/vip/walletCanPay', { params: { configId, dataType, offerId } }));
+  buyModelVipWithGildoCharge(configId: Id, dataType: Id, offerId?: number): Promise<ApiAnswer> {
+    return this.#http.get('/api/member/model/vip/walletCanPay', { params: { configId, dataType, offerId } });
   }
 
-  buyModelVipWithDirectCharge(configId: Id, dataType: Id, chargeWayIndex?: number, offerId?: number): Promise<OrderAnswer> {
+  buyModelVipWithDirectCharge(configId: Id, dataType: Id, chargeWayIndex: number, offerId?: number): Promise<OrderAnswer> {
     const params = { configId, returnUrl: location.href, dataType, chargeWayIndex, offerId };
     return this.#http.get('/api/member/model/vip/buy', { params });
   }
 
   /** Pays for one match with coins. `fromPage` tells where it was unlocked. */
-  async payByGildo(matchId: Id, vipDataType: Id, fromPage: Id, offerId?: number): Promise<void> {
-    const body = { windmarkId: matchId, raceId: matchId, vipDataType, fromPage, offerId };
-    accepted(await this.#http.post<ApiAnswer>('/api/vip/windmarkPayByGildo', body));
+  payByGildo(matchId: Id, vipDataType: Id, fromPage: Id, offerId?: number): Promise<ApiAnswer> {
+    return this.#http.post('/api/vip/windmarkPayByGildo', { windmarkId: matchId, raceId: matchId, vipDataType, fromPage, offerId });
   }
 
-  payModelDirect(matchId: Id, vipDataType: Id, fromPage: Id, chargeWayIndex?: number, offerId?: number): Promise<OrderAnswer> {
+  payModelDirect(matchId: Id, vipDataType: Id, fromPage: Id, chargeWayIndex: number, offerId?: number): Promise<OrderAnswer> {
     const params = { windmarkId: matchId, returnUrl: location.href, vipDataType, fromPage, chargeWayIndex, offerId };
     return this.#http.get('/api/vip/windmarkPay', { params });
   }

@@ -1,17 +1,18 @@
 import { TestBed } from '@angular/core/testing';
 
 import { AlertService } from '@app/core/overlays/alert-service';
-import { PayFlow, PayService, PayStatus } from '@app/wallet';
+import { PayFlow, PayStatus } from '@app/wallet';
 
 import { SpecialService } from '../catalog/special-service';
 import { ModelPayment } from './model-payment';
 
-const alert = { createModal: vi.fn(), msg: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
-const flow = { pay: vi.fn(), askAboutPending: vi.fn() };
-const pay = { checkPayStatus: vi.fn() };
+const alert = { createModal: vi.fn(), msg: vi.fn() };
+const flow = { withCoins: vi.fn(), throughChannel: vi.fn(), checkOrder: vi.fn(), askAboutPending: vi.fn() };
 const goods = {
   sheet: { page: 'special1', pageType: 1, price: 88 },
   id: 9,
+  name: 'model 9',
+  isBought: vi.fn(),
   failed: '购买失败!',
   payWithCoins: vi.fn(),
   order: vi.fn(),
@@ -21,11 +22,11 @@ const buy = (): Promise<unknown> => TestBed.inject(ModelPayment).buy(goods, new 
 
 beforeEach(() => {
   vi.clearAllMocks();
+  flow.withCoins.mockImplementation((_, pay: () => Promise<unknown>) => pay());
   TestBed.configureTestingModule({
     providers: [
       { provide: AlertService, useValue: alert },
       { provide: PayFlow, useValue: flow },
-      { provide: PayService, useValue: pay },
       { provide: SpecialService, useValue: { queryBalance: () => Promise.resolve({ ableBalance: 100 }) } },
     ],
   });
@@ -35,7 +36,6 @@ describe('with coins', () => {
   beforeEach(() => alert.createModal.mockResolvedValue({ pay: 2, offerId: 3 }));
 
   it('is paid with the chosen coupon', async () => {
-    goods.payWithCoins.mockResolvedValue(undefined);
     expect(await buy()).toBe('paid');
     expect(goods.payWithCoins).toHaveBeenCalledWith(3);
   });
@@ -45,40 +45,27 @@ describe('with coins', () => {
     // The login popup is on its way.
     [{ errorCode: 'no_login', errorMsg: '用户未登录' }, []],
   ])('is not paid after %o', async (error, messages) => {
-    goods.payWithCoins.mockRejectedValue(error);
+    goods.payWithCoins.mockRejectedValueOnce(error);
     expect(await buy()).toBeUndefined();
     expect(alert.msg.mock.calls).toEqual(messages);
   });
 });
 
-describe('through a channel', () => {
-  beforeEach(() => {
-    alert.createModal.mockResolvedValue({ pay: 1, chargeWayIndex: 2 });
-    goods.order.mockResolvedValue({ isSuccess: true, key: 'k', id: 5 });
-  });
-
-  it.each([
-    [PayStatus.success, 'paid', []],
-    [PayStatus.error, undefined, [['购买失败!']]],
-    [PayStatus.cancel, undefined, []],
-    [PayStatus.pending, 'again', []],
-  ])('ends status %i as %s', async (status, end, messages) => {
-    flow.pay.mockResolvedValue({ status });
-    flow.askAboutPending.mockResolvedValue(true);
-    expect(await buy()).toBe(end);
-    expect(alert.msg.mock.calls).toEqual(messages);
-  });
-
-  it('tells why there is no order', async () => {
-    goods.order.mockResolvedValue({ isSuccess: false, msg: '该模型已下架' });
-    expect(await buy()).toBeUndefined();
-    expect(alert.msg).toHaveBeenCalledWith('该模型已下架');
-    expect(flow.pay).not.toHaveBeenCalled();
-  });
+it.each([
+  [PayStatus.success, 'paid', []],
+  [PayStatus.error, undefined, [['购买失败!']]],
+  [PayStatus.cancel, undefined, []],
+  [PayStatus.pending, 'again', []],
+])('through a channel ends status %i as %s', async (status, end, messages) => {
+  alert.createModal.mockResolvedValue({ pay: 1, chargeWayIndex: 2 });
+  flow.throughChannel.mockResolvedValue({ status });
+  flow.askAboutPending.mockResolvedValue(true);
+  expect(await buy()).toBe(end);
+  expect(alert.msg.mock.calls).toEqual(messages);
 });
 
 it('finds nothing where no order was left', async () => {
-  pay.checkPayStatus.mockRejectedValue(null);
+  flow.checkOrder.mockResolvedValue(undefined);
   expect(await TestBed.inject(ModelPayment).check(9)).toBeUndefined();
   expect(flow.askAboutPending).not.toHaveBeenCalled();
 });

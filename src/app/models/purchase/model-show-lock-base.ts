@@ -1,5 +1,6 @@
 import { computed, DestroyRef, Directive, effect, inject, input, output, signal, untracked } from '@angular/core';
 
+import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -66,6 +67,8 @@ export abstract class ModelShowLockBase {
           category: modelType === WIND_MARK ? WIND_MARK_COUPONS : MODEL_COUPONS,
         },
         id,
+        name: `match ${matchId} of model ${modelType}`,
+        isBought: async () => !!accepted(await this.special.getPredictionByMatchIds([matchId], modelType)).data?.[String(matchId)]?.unlock,
         failed: '解锁风向标失败!',
         payWithCoins: offerId => this.special.payByGildo(matchId, modelType, from, offerId),
         order: (way, offerId) => this.special.payModelDirect(matchId, modelType, from, way, offerId),

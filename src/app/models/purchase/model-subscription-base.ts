@@ -1,6 +1,7 @@
 import { computed, DestroyRef, Directive, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
+import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup } from '@app/core/overlays/markup';
@@ -75,6 +76,8 @@ export abstract class ModelSubscriptionBase {
           category: MODEL_COUPONS,
         },
         id: offer.id,
+        name: `model ${type}`,
+        isBought: async () => isSubscribed(accepted(await this.#special.queryModelVipInfo(type)).modelVipInfo),
         failed: '购买失败!',
         payWithCoins: offerId => this.#special.buyModelVipWithGildoCharge(offer.id, type, offerId),
         order: (way, offerId) => this.#special.buyModelVipWithDirectCharge(offer.id, type, way, offerId),

@@ -1,10 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { accepted, type ApiAnswer, whenAccepted } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
+import type { OrderAnswer } from '@app/wallet';
 
-import type { MemberModelData, OrderAnswer } from '../catalog/model-records';
+import type { MemberModelData } from '../catalog/model-records';
 import { WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 import type { ProbabilityChangeRecord, WindMarkAnswer, WindMarkDay, WindMarkInfo } from './wind-mark-info';
@@ -63,12 +64,12 @@ export class WindMarkService {
     return this.#http.get('/api/vip/checkMoney');
   }
 
-  async payByGildo({ id, tjRaceId }: WindMarkInfo, offerId?: number): Promise<void> {
+  payByGildo({ id, tjRaceId }: WindMarkInfo, offerId?: number): Promise<ApiAnswer> {
     const body = { windmarkId: id, raceId: tjRaceId, vipDataType: WIND_MARK, fromPage: 1, offerId };
-    accepted(await this.#http.post<ApiAnswer>('/api/vip/windmarkPayByGildo', body));
+    return this.#http.post('/api/vip/windmarkPayByGildo', body);
   }
 
-  payForWindmarkr({ id }: WindMarkInfo, chargeWayIndex?: number, offerId?: number): Promise<OrderAnswer> {
+  payForWindmarkr({ id }: WindMarkInfo, chargeWayIndex: number, offerId?: number): Promise<OrderAnswer> {
     return this.#http.get('/api/vip/windmarkPay', { params: { windmarkId: id, returnUrl: location.href, chargeWayIndex, offerId } });
   }
 }

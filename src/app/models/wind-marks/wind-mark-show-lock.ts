@@ -90,6 +90,7 @@ export class WindMarkShowLockComponent {
   protected readonly host = HOST;
 
   readonly windMark = input<WindMarkInfo>();
+  readonly qtMatchId = input.required<number | string>();
   /** 1 football, 2 basketball. */
   readonly qiuFlag = input.required<number>();
   readonly matchStatus = input<number>();
@@ -167,6 +168,11 @@ export class WindMarkShowLockComponent {
       {
         sheet: { page: 'windMark', pageType: 2, price, category: WIND_MARK_COUPONS },
         id: mark.id,
+        name: `wind mark ${mark.id}`,
+        isBought: async () => {
+          const matchId = this.qtMatchId();
+          return (await this.#windMarks.queryWindMarkByFixId(matchId, this.qiuFlag())).windMark?.[String(matchId)]?.unlock === 1;
+        },
         failed: '解锁风向标失败!',
         balance: () => this.#windMarks.checkMoney(),
         payWithCoins: offerId => this.#windMarks.payByGildo(mark, offerId),

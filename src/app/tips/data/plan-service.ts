@@ -4,7 +4,7 @@ import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
-import type { PaymentKey } from '@app/wallet';
+import { ContentPayments, type DirectPayOrder, type OrderAnswer } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
 import { whenAccepted } from '@app/core/http/answers';
@@ -30,20 +30,6 @@ export interface PlanFilter {
   ownBuyAmount: boolean;
 }
 
-/** An order to pay a tip or an interpretation through a channel. */
-export interface DirectPayOrder {
-  /** 1 a tip, 2 an interpretation, 41 a video interpretation. */
-  playType: number;
-  planId?: Id;
-  planNo?: Id;
-  /** Of the coupon, card, package or activity that lowers the price. */
-  feeId?: Id;
-  feeEntry?: number;
-  chargeWay?: string;
-  chargeWayIndex?: number;
-  isTwoForOne?: boolean;
-}
-
 /** Paying by coins: a refusal comes with the coins there are. */
 export interface PlanPayAnswer extends ApiAnswer {
   model?: { ableBalance?: number };
@@ -54,6 +40,7 @@ export interface PlanPayAnswer extends ApiAnswer {
 @Injectable({ providedIn: 'root' })
 export class PlanService {
   readonly #http = inject(AppHttp);
+  readonly #payments = inject(ContentPayments);
 
   planList(filter: PlanFilter, page: number): Promise<PlanPage> {
     return whenAccepted(this.#http.post(path`/api/plan/list/${page}`, filter));
@@ -115,12 +102,12 @@ export class PlanService {
   }
 
   /** Makes an order; `PayFlow` pays it. */
-  derectPay(order: DirectPayOrder): Promise<ApiAnswer & { key?: PaymentKey; id?: Id }> {
-    return this.#http.post('/api/preDualAppPay/', { isTwoForOne: false, ...order });
+  derectPay(order: DirectPayOrder): Promise<OrderAnswer> {
+    return this.#payments.derectPay(order);
   }
 
   /** 2 once the order is paid. */
   payStatus(playType: number, planNo: Id): Promise<number | string> {
-    return this.#http.post('/api/checkPayComplete/', { playType, planNo });
+    return this.#payments.payStatus(playType, planNo);
   }
 }

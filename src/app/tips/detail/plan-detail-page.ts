@@ -24,13 +24,12 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
-import { type CouponPrice, CouponService } from '@app/wallet';
+import { type CouponPrice, CouponService, openPaymentOutcome } from '@app/wallet';
 
 import type { PlanAd, PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
 import { expertTab, sportWord } from '../data/play-types';
 import { PlanPurchase } from '../purchase/plan-purchase';
-import { openPayResult } from '../results/pay-result';
 import { PlanFoot } from './plan-foot';
 import { PlanNotes } from './plan-notes';
 import { PlanNotices } from './plan-notices';
@@ -191,7 +190,7 @@ export class PlanDetailPage {
       void this.#alert.msg(errorText(error), TOAST_MS);
       return;
     }
-    await openPayResult(this.#alert, { kind: 'shared' });
+    await openPaymentOutcome(this.#alert, { kind: 'shared' });
     await this.load();
   }
 

@@ -4,9 +4,8 @@ import { AppConfig } from '@app/core/config/app-config';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import type { JieduOfferData } from '@app/interpretations';
 import { Icon } from '@app/ui/icon/icon';
-import { CouponConfirmComponent, CouponRow, type CouponSelection, type PayDecision, PaySheet } from '@app/wallet';
+import { CouponConfirmComponent, CouponRow, type CouponSelection, type JieduOfferData, type PayDecision, PaySheet } from '@app/wallet';
 
 import type { PlanInfo } from '../data/plan-info';
 import { PayWay, type PayWayCode, priceFor, wayAfter } from './pay-ways';
@@ -55,7 +54,8 @@ export class PlanPaySheet {
 
   protected choose(choice: CouponSelection): void {
     this.choice.set(choice);
-    this.way.set(wayAfter(choice, this.cards()));
+    // What gives the coins back takes no offer, whatever the picker finds.
+    if (!this.request().plan.refundGold) this.way.set(wayAfter(choice, this.cards()));
   }
 
   /** A second tap takes the choice back. */

@@ -1,20 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { accepted } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import { type ApiError, errorText, isLost } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { popupMarkup } from '@app/core/overlays/markup';
-import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { TjInterpretationService } from '@app/interpretations';
-import { CouponService, PayFlow, PayStatus } from '@app/wallet';
+import { ContentPayments, type Goods, openPaymentOutcome, PayFlow, PayStatus } from '@app/wallet';
 
 import type { PlanInfo } from '../data/plan-info';
 import { type PlanPayAnswer, PlanService } from '../data/plan-service';
-import { openPayResult } from '../results/pay-result';
 import { openPlanPaySheet } from './plan-pay-sheet';
 
 const FOLLOWERS = 3;
@@ -34,14 +30,12 @@ const SETTLING_MS = { follow: 500, offer: 1500, sdk: 100, web: 1000 };
 @Injectable({ providedIn: 'root' })
 export class PlanPurchase {
   readonly #plans = inject(PlanService);
-  readonly #interpretations = inject(TjInterpretationService);
+  readonly #payments = inject(ContentPayments);
   readonly #users = inject(UserCenterService);
-  readonly #coupons = inject(CouponService);
   readonly #flow = inject(PayFlow);
   readonly #alert = inject(AlertService);
   readonly #login = inject(LoginCache);
   readonly #nav = inject(NavService);
-  readonly #root = inject(RootService);
   readonly #config = inject(AppConfig);
 
   /** True when the tip may be open now and has to be loaded again. `left` ends the wait for a payment page. */
@@ -70,7 +64,7 @@ export class PlanPurchase {
   }
 
   async #buy(plan: PlanInfo, left: AbortSignal): Promise<boolean> {
-    const offers = await this.#interpretations.queryOfferData(plan.id).catch((error: unknown) => {
+    const offers = await this.#payments.queryOfferData(plan.id).catch((error: unknown) => {
       if (!isLoggedOut(error)) void this.#alert.msg('网络异常，请稍后再试');
       return undefined;
     });
@@ -93,47 +87,45 @@ export class PlanPurchase {
   }
 
   async #payWithCoins(plan: PlanInfo, left: AbortSignal): Promise<boolean> {
-    let answer: PlanPayAnswer;
-    void this.#alert.loading();
     try {
-      answer = await this.#plans.payPlan(plan.planNo);
+      const answer = await this.#flow.withCoins(this.#goods(plan), async () => {
+        const answer = await this.#plans.payPlan(plan.planNo);
+        return { ...answer, success: Number(answer.success) === 1 };
+      });
+      await openPaymentOutcome(this.#alert, { kind: 'paid', ableBalance: answer?.model?.ableBalance });
+      return true;
     } catch (error) {
-      if (!isLoggedOut(error)) void this.#alert.msg('网络异常，请稍后再试!', TOAST_MS);
-      // The coins may have gone before the answer got lost: the tip then shows it.
-      return true;
-    } finally {
-      this.#alert.hideLoading();
+      const { errorCode = '', ableBalance } = error as Partial<ApiError> & PlanPayAnswer;
+      if (isLoggedOut(error)) return false;
+      if (TOO_FEW_COINS.includes(errorCode)) {
+        // With the coins there really are the sheet offers the channels.
+        return this.#config.isIosMain ? this.#tooFewCoins(plan, plan.amount, ableBalance) : this.#buy(plan, left);
+      }
+      if (isLost(error)) {
+        void this.#alert.msg('网络异常，请稍后再试!', TOAST_MS);
+        return true;
+      }
+      const next = await openPaymentOutcome(this.#alert, { kind: 'failed', errorMsg: errorText(error) });
+      return next === 'again' && this.open(plan, left);
     }
-    if (Number(answer.success) === 1) {
-      this.#root.setUserInfoNeedUpdate();
-      await openPayResult(this.#alert, { kind: 'paid', ableBalance: answer.model?.ableBalance });
-      return true;
-    }
-    if (TOO_FEW_COINS.includes(answer.errorCode ?? '')) {
-      // With the coins there really are the sheet offers the channels.
-      return this.#config.isIosMain ? this.#tooFewCoins(plan, plan.amount, answer.ableBalance) : this.#buy(plan, left);
-    }
-    const next = await openPayResult(this.#alert, { kind: 'failed', errorMsg: errorText(answer) });
-    return next === 'again' && this.open(plan, left);
   }
 
-  async #payWithOffer({ planNo }: PlanInfo, feeId: number): Promise<boolean> {
+  async #payWithOffer(plan: PlanInfo, feeId: number): Promise<boolean> {
     try {
-      accepted(await this.#plans.payPlanWithCoupon(planNo, feeId));
+      await this.#flow.withCoins(this.#goods(plan), () => this.#plans.payPlanWithCoupon(plan.planNo, feeId));
     } catch (error) {
       void this.#alert.msg(errorText(error));
       return false;
     }
     void this.#alert.msg('买料成功，祝您好运!', TOAST_MS);
-    this.#spent();
     return true;
   }
 
-  async #payDirectly({ planId, planNo }: PlanInfo, chargeWayIndex: number, feeId: number | undefined, left: AbortSignal): Promise<boolean> {
+  async #payDirectly(plan: PlanInfo, chargeWayIndex: number, feeId: number | undefined, left: AbortSignal): Promise<boolean> {
+    const { planId, planNo } = plan;
+    const order = () => this.#payments.derectPay({ playType: TIP, planId, planNo, feeId, chargeWayIndex });
     try {
-      const { key } = accepted(await this.#plans.derectPay({ playType: TIP, planId, planNo, feeId, chargeWayIndex }));
-      if (!key) throw undefined;
-      const { status, msg } = await this.#flow.pay({ chargeWayIndex, key }, left);
+      const { status, msg } = await this.#flow.throughChannel(this.#goods(plan), { chargeWayIndex, order, left });
       if (status !== PayStatus.success && status !== PayStatus.redirect) {
         void this.#alert.msg(msg || '支付失败');
         return false;
@@ -144,21 +136,17 @@ export class PlanPurchase {
     } catch (error) {
       void this.#alert.msg(errorText(error));
       return false;
-    } finally {
-      this.#spent();
     }
   }
 
-  async #tooFewCoins({ planNo, amount }: PlanInfo, price: number, ableBalance = 0): Promise<false> {
-    const next = await openPayResult(this.#alert, { kind: 'short', price: price || amount, ableBalance });
-    if (next === 'charge') await this.#nav.push('ChargePage', { type: 2, id: planNo });
-    return false;
+  #goods({ planNo }: PlanInfo): Goods {
+    return { name: `tip ${planNo}`, isBought: async () => !!(await this.#plans.planDetail(planNo)).isLooked };
   }
 
-  /** Balance and coupons are others now. */
-  #spent(): void {
-    this.#root.setUserInfoNeedUpdate();
-    this.#coupons.refreshCouponList().catch(() => undefined);
+  async #tooFewCoins({ planNo, amount }: PlanInfo, price: number, ableBalance = 0): Promise<false> {
+    const next = await openPaymentOutcome(this.#alert, { kind: 'short', price: price || amount, ableBalance });
+    if (next === 'charge') await this.#nav.push('ChargePage', { type: 2, id: planNo });
+    return false;
   }
 }
 

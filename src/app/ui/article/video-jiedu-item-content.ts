@@ -13,6 +13,10 @@ interface JieduContent {
   content?: string;
 }
 
+/** Refused to who hasn't paid. */
+export const queryJdContent = (http: AppHttp, id: number | string): Promise<ApiAnswer & { data?: JieduContent }> =>
+  http.get('/api/videoJd/query/content', { params: { id } });
+
 /** The text of an interpretation that has no page of its own: a private one, or one of a video. */
 @Component({
   selector: 'video-jiedu-item-content',
@@ -49,8 +53,7 @@ export class VideoJieduItemContentComponent implements OnInit {
 
   async #load(): Promise<void> {
     try {
-      const params = { id: this.interpretation().id };
-      const { data } = accepted(await this.#http.get<ApiAnswer & { data?: JieduContent }>('/api/videoJd/query/content', { params }));
+      const { data } = accepted(await queryJdContent(this.#http, this.interpretation().id));
       this.shown.set({ title: data?.title, content: data?.content && withLineBreaks(data.content) });
     } catch (error) {
       void this.#alert.msg(errorText(error));

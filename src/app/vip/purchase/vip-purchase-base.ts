@@ -2,7 +2,7 @@ import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@a
 
 import { VipLevel, VipState } from '@app/core/constants/vip';
 import { Events } from '@app/core/events/events';
-import { type ApiAnswer, isRefused } from '@app/core/http/answers';
+import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
@@ -11,14 +11,16 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
+import type { VipInfo } from '@app/core/root/user-info';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
-import { type CoinPayAnswer, CouponService, openCoinPayConfirm, PayFlow, PayStatus, toCents } from '@app/wallet';
+import { type CoinPayAnswer, type Goods, openCoinPayConfirm, PayFlow, PayStatus, toCents } from '@app/wallet';
 
 import { VipConfirm } from '../notices/vip-confirm';
 import { VipService } from '../vip-service';
 import { VIP_ON_SALE, type VipAd, type VipPackage, type VipPriceConfig } from '../vip-types';
 
 const COINS = 3;
+const TOO_FEW_COINS = '101';
 const VIP_COUPONS = 2;
 
 /** Sells the membership: the packages, the payment and what follows it. The page and the popup draw it. */
@@ -27,7 +29,6 @@ export abstract class VipPurchaseBase implements OnInit {
   readonly #vip = inject(VipService);
   readonly #root = inject(RootService);
   readonly #login = inject(LoginCache);
-  readonly #coupons = inject(CouponService);
   readonly #payFlow = inject(PayFlow);
   readonly #events = inject(Events);
   readonly #confirm = inject(VipConfirm);
@@ -54,7 +55,8 @@ export abstract class VipPurchaseBase implements OnInit {
   readonly #price = computed(() => this.selectedVip()?.price ?? 0);
   readonly #payType = signal(1);
   #maxChargeAmount = 0;
-  #submitting = false;
+  /** The membership when the prices were read. */
+  #record: VipInfo = {};
   readonly #left = new AbortController();
 
   constructor() {
@@ -80,8 +82,6 @@ export abstract class VipPurchaseBase implements OnInit {
     const pack = this.selectedVip();
     if (!pack) return this.alertService.msg('未选中购买项目');
     if (this.#login.checkAndToLogin()) return;
-    // The sheet was closed while its payment was on the way.
-    if (this.#submitting) return this.alertService.msg('请勿重复提交订单');
     this.paying.set(true);
     await openCoinPayConfirm(this.alertService, {
       page: 'vip',
@@ -94,14 +94,7 @@ export abstract class VipPurchaseBase implements OnInit {
         text: `开通${pack.month}个月${VipLevel.getDescByIndex(VIP_ON_SALE)}`,
         note: this.isCurrent() ? '' : '会员有效期自购买之日起计算',
       },
-      pay: async answer => {
-        this.#submitting = true;
-        try {
-          return await (answer.pay === 1 ? this.#payThroughChannel(pack, answer) : this.#payWithCoins(pack, answer));
-        } finally {
-          this.#submitting = false;
-        }
-      },
+      pay: (answer, close) => (answer.pay === 1 ? this.#payThroughChannel(pack, answer, close) : this.#payWithCoins(pack, answer, close)),
     });
     this.paying.set(false);
   });
@@ -110,6 +103,7 @@ export abstract class VipPurchaseBase implements OnInit {
     const answer = await this.#vip.getVipConfigInfo(VIP_ON_SALE);
     if (!answer.isSuccess || !answer.configs?.length) throw answer;
     if (answer.vipInfo) this.#root.saveVipInfo(answer.vipInfo);
+    this.#record = answer.vipInfo ?? {};
     this.ableBalance.set(answer.balance ?? 0);
     this.#payType.set(answer.payType ?? this.#payType());
     this.#maxChargeAmount = answer.alipayMaxAmount ?? 0;
@@ -122,52 +116,54 @@ export abstract class VipPurchaseBase implements OnInit {
     this.list.first().catch((error: unknown) => this.#tell(error));
   }
 
-  /** True once the order stands: the sheet closes, and the channel takes over. */
-  async #payThroughChannel(pack: VipPackage, { chargeWayIndex, offerId }: CoinPayAnswer): Promise<boolean> {
+  async #payThroughChannel(pack: VipPackage, { chargeWayIndex, offerId }: CoinPayAnswer & { pay: 1 }, close: () => void): Promise<void> {
     if (this.#maxChargeAmount && pack.price > this.#maxChargeAmount) {
       void this.alertService.msg('超过最大支付金额');
-      return false;
+      return;
     }
-    void this.alertService.loading();
+    const order = () => this.#vip.buyWipWithalipayCharge(pack.id, chargeWayIndex, undefined, offerId);
+    const left = this.#left.signal;
     try {
-      const order = await this.#vip.buyWipWithalipayCharge(pack.id, chargeWayIndex, undefined, offerId);
-      if (isRefused(order) || order.key === undefined || chargeWayIndex === undefined) throw order;
-      void this.#follow({ chargeWayIndex, key: order.key, orderId: order.id, cacheSuffix: pack.id });
-      return true;
+      const { status } = await this.#payFlow.throughChannel(this.#goods(), {
+        chargeWayIndex,
+        order,
+        cacheSuffix: pack.id,
+        ordered: close,
+        left,
+      });
+      if (status === PayStatus.success) await this.#chargeSuccess();
+      else if (status === PayStatus.error) void this.alertService.msg('购买会员失败!');
     } catch (error) {
       this.#tell(error);
-      return false;
-    } finally {
-      this.alertService.hideLoading(200);
     }
   }
 
-  async #follow(order: Parameters<PayFlow['pay']>[0]): Promise<void> {
-    const { status } = await this.#payFlow.pay(order, this.#left.signal);
-    if (status === PayStatus.success) await this.#chargeSuccess();
-    else if (status === PayStatus.error) void this.alertService.msg('购买会员失败!');
-  }
-
-  async #payWithCoins(pack: VipPackage, { offerId }: CoinPayAnswer): Promise<boolean> {
-    void this.alertService.loading();
+  async #payWithCoins(pack: VipPackage, { offerId }: CoinPayAnswer, close: () => void): Promise<void> {
     try {
-      const answer = await this.#vip.buyWipWithGildoCharge(pack.id, offerId);
-      if (isRefused(answer)) {
-        void this.alertService.msg('购买会员失败!');
-        return false;
-      }
+      await this.#payFlow.withCoins(this.#goods(), async () => {
+        if (isRefused(await this.#vip.buyWipWithGildoCharge(pack.id, offerId))) throw { errorCode: 'refused', errorMsg: '购买会员失败!' };
+        return undefined;
+      });
+      close();
       void this.#chargeSuccess();
-      return true;
     } catch (error) {
-      if ((error as ApiError).errorCode !== '101') {
-        this.#tell(error);
-        return false;
-      }
-      void this.#offerCoins();
-      return true;
-    } finally {
-      this.alertService.hideLoading();
+      if ((error as ApiError).errorCode === TOO_FEW_COINS) {
+        close();
+        void this.#offerCoins();
+      } else this.#tell(error);
     }
+  }
+
+  /** A member may buy again: then there is one more order, or a later end. */
+  #goods(): Goods {
+    const { orderCount = 0, endTime = 0 } = this.#record;
+    return {
+      name: 'membership',
+      isBought: async () => {
+        const { data } = accepted(await this.#vip.getVipDetail());
+        return (data?.orderCount ?? 0) > orderCount || (data?.endTime ?? 0) > endTime;
+      },
+    };
   }
 
   async #offerCoins(): Promise<void> {
@@ -176,7 +172,6 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   async #chargeSuccess(): Promise<void> {
-    this.#root.setUserInfoNeedUpdate();
     const refresh = (): void => void this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
     setTimeout(refresh, 1000);
     await new Promise(resolve => setTimeout(resolve, 100));
@@ -186,7 +181,6 @@ export abstract class VipPurchaseBase implements OnInit {
     refresh();
     await read;
     this.#reload();
-    this.#coupons.refreshCouponList().catch(() => undefined);
     this.done();
   }
 

@@ -5,7 +5,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { Markup } from '@app/core/overlays/markup';
-import { type CoinPayRequest, CouponService, PayFlow, PayService } from '@app/wallet';
+import { type CoinPayRequest, type Goods, PayFlow, PayService } from '@app/wallet';
 
 import { VipService } from '../vip-service';
 import { getExpireTime, SetMealPurchase } from './set-meal-purchase';
@@ -27,8 +27,7 @@ beforeEach(() => {
       { provide: SetMealService, useValue: service },
       { provide: AlertService, useValue: alert },
       { provide: PayService, useValue: { queryPayConfig } },
-      { provide: PayFlow, useValue: {} },
-      { provide: CouponService, useValue: { refreshCouponList: () => Promise.resolve([]) } },
+      { provide: PayFlow, useValue: { withCoins: (_: Goods, pay: () => Promise<object>) => pay() } },
       { provide: VipService, useValue: { getVipWealConfig } },
       { provide: NavService, useValue: { push: vi.fn() } },
       { provide: LoginCache, useValue: { checkAndToLogin: () => false } },
@@ -58,12 +57,13 @@ it('asks first when views of this scope are left, and closes the panel after the
   expect([told(), panel()]).toEqual([expect.stringContaining('还可查看4次'), undefined]);
   await purchase.getSetMeal(MEAL, 1);
 
+  const close = vi.fn();
   service.paySetMeal.mockResolvedValueOnce({ isSuccess: false, msg: '系统繁忙' });
-  expect(await panel()?.pay?.({ pay: 2 })).toBe(false);
+  await panel()?.pay?.({ pay: 2 }, close);
+  expect([alert.msg.mock.calls, close.mock.calls]).toEqual([[['系统繁忙']], []]);
   service.paySetMeal.mockResolvedValueOnce({ isSuccess: true });
-  const paid = panel()?.pay?.({ pay: 2 });
-  expect(purchase.busy).toBe(true);
-  expect([await paid, purchase.busy]).toEqual([true, false]);
+  await panel()?.pay?.({ pay: 2 }, close);
+  expect(close).toHaveBeenCalledOnce();
   expect(told()).toContain('恭喜您订购专家套餐成功');
 });
 

@@ -2,18 +2,18 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { VipLevel } from '@app/core/constants/vip';
+import { accepted } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { type Markup, markup, popupMarkup } from '@app/core/overlays/markup';
-import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
-import { type CoinPayAnswer, CouponService, openCoinPayConfirm, PayFlow, PayService, PayStatus } from '@app/wallet';
+import { type Goods, openCoinPayConfirm, PayFlow, PayService, PayStatus } from '@app/wallet';
 
 import { VipService } from '../vip-service';
 import { SetMealService } from './set-meal-service';
-import { scopeDesc, type SetMeal, type SetMealScope } from './set-meal-types';
+import { scopeDesc, type SetMeal, type SetMealCountAnswer, type SetMealScope } from './set-meal-types';
 import { openVipReminder } from './vip-reminder';
 
 const TOO_FEW_COINS = 'wallet.not.enough';
@@ -28,23 +28,15 @@ export class SetMealPurchase {
   readonly #vip = inject(VipService);
   readonly #pay = inject(PayService);
   readonly #payFlow = inject(PayFlow);
-  readonly #coupons = inject(CouponService);
   readonly #login = inject(LoginCache);
-  readonly #root = inject(RootService);
   readonly #config = inject(AppConfig);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly #left = new AbortController();
   #isFirstClick = true;
-  #paying = false;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.#left.abort());
-  }
-
-  /** Also when the panel was closed while its payment was on the way. */
-  get busy(): boolean {
-    return this.getSetMeal.busy() || this.#paying;
   }
 
   readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope) => {
@@ -54,75 +46,60 @@ export class SetMealPurchase {
       return this.#remindOfVip();
     }
     try {
-      const count = await this.#service.getSetMealCount(meal.pkgExpertType === ONE_EXPERT ? meal.pkgExpertId : undefined);
+      const expertId = meal.pkgExpertType === ONE_EXPERT ? meal.pkgExpertId : undefined;
+      const count = accepted(await this.#service.getSetMealCount(expertId));
       const balance = count.balance ?? 0;
-      const left = (scope === 1 ? count.jcResult : count.sfcResult)?.sum ?? 0;
+      const left = viewsLeft(count, scope);
+      const goods = {
+        // Who has been told what is left and wants more buys another thing.
+        name: `views ${scope} ${expertId ?? ''} beyond ${left}`,
+        isBought: async () => viewsLeft(accepted(await this.#service.getSetMealCount(expertId)), scope) > left,
+      };
       if (balance < meal.discountAmount && !(await this.#hasChannel())) await this.#failTip(meal.discountAmount, balance);
-      else if (left === 0 || (await this.#hasCountWarning(scope, left))) await this.#openPayPanel(meal, scope, balance);
+      else if (left === 0 || (await this.#hasCountWarning(scope, left))) await this.#openPayPanel(meal, scope, balance, goods);
     } catch (error) {
       if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error, '网络异常!'));
     }
   });
 
-  async #openPayPanel(meal: SetMeal, scope: SetMealScope, ableBalance: number): Promise<void> {
+  async #openPayPanel(meal: SetMeal, scope: SetMealScope, ableBalance: number, goods: Goods): Promise<void> {
     await openCoinPayConfirm(this.#alert, {
       page: 'setMeal',
       pageType: 3,
       price: meal.discountAmount,
       ableBalance,
       goods: { unit: '金币', text: `订购${meal.name}`, note: `提示：本套餐自订购之日起${getExpireTime(meal)}内有效` },
-      pay: async answer => {
-        this.#paying = true;
-        try {
-          return await (answer.pay === 1 ? this.#directlyPay(meal, scope, answer) : this.#payWithCoins(meal, scope));
-        } finally {
-          this.#paying = false;
-        }
-      },
+      pay: (answer, close) =>
+        answer.pay === 1
+          ? this.#directlyPay(goods, meal, scope, answer.chargeWayIndex, close)
+          : this.#payWithCoins(goods, meal, scope, close),
     });
   }
 
-  async #payWithCoins({ id }: SetMeal, scope: SetMealScope): Promise<boolean> {
+  async #payWithCoins(goods: Goods, { id }: SetMeal, scope: SetMealScope, close: () => void): Promise<void> {
     try {
-      const { isSuccess, errorCode, balance, amount, msg } = await this.#service.paySetMeal(id);
-      if (isSuccess) this.#bought(scope);
-      else if (errorCode?.trim() === TOO_FEW_COINS) void this.#failTip(amount ?? 0, balance);
-      else {
-        void this.#alert.msg(msg || '购买失败,请重试!');
-        return false;
-      }
-      return true;
+      await this.#payFlow.withCoins(goods, async () => accepted(await this.#service.paySetMeal(id), '购买失败,请重试!'));
+      close();
+      void this.#successTip(scope);
     } catch (error) {
-      void this.#alert.msg(errorText(error, '网络异常!'));
-      return false;
+      const { errorCode, amount = 0, balance } = error as ApiError & { amount?: number; balance?: number };
+      if (errorCode.trim() === TOO_FEW_COINS) {
+        close();
+        void this.#failTip(amount, balance);
+      } else void this.#alert.msg(errorText(error, '网络异常!'));
     }
   }
 
-  /** True once the order stands: the panel closes, and the channel takes over. */
-  async #directlyPay({ id }: SetMeal, scope: SetMealScope, { chargeWayIndex }: CoinPayAnswer): Promise<boolean> {
+  async #directlyPay(goods: Goods, { id }: SetMeal, scope: SetMealScope, chargeWayIndex: number, ordered: () => void): Promise<void> {
+    const order = () => this.#service.preDualSetMealPay(chargeWayIndex, id, location.href);
     try {
-      if (chargeWayIndex === undefined) throw undefined;
-      const order = await this.#service.preDualSetMealPay(chargeWayIndex, id, location.href);
-      if (!order.isSuccess || order.key === undefined) throw order;
-      void this.#follow({ chargeWayIndex, key: order.key, orderId: order.id, cacheSuffix: order.id }, scope);
-      return true;
+      const { status, msg } = await this.#payFlow.throughChannel(goods, { chargeWayIndex, order, ordered, left: this.#left.signal });
+      if (status === PayStatus.success) void this.#successTip(scope);
+      // A web payment that isn't known yet: nothing is certain, so nothing is said.
+      else if (status !== PayStatus.redirect && status !== PayStatus.pending) void this.#alert.msg(msg || '支付失败');
     } catch (error) {
       void this.#alert.msg(errorText(error));
-      return false;
     }
-  }
-
-  async #follow(order: Parameters<PayFlow['pay']>[0], scope: SetMealScope): Promise<void> {
-    const { status, msg } = await this.#payFlow.pay(order, this.#left.signal);
-    if (status === PayStatus.success) this.#bought(scope);
-    // A web payment that isn't known yet: nothing is certain, so nothing is said.
-    else if (status !== PayStatus.redirect && status !== PayStatus.pending) void this.#alert.msg(msg || '支付失败');
-  }
-
-  #bought(scope: SetMealScope): void {
-    this.#root.setUserInfoNeedUpdate();
-    this.#coupons.refreshCouponList().catch(() => undefined);
-    void this.#successTip(scope);
   }
 
   async #hasChannel(): Promise<boolean> {
@@ -160,6 +137,9 @@ export class SetMealPurchase {
     return (await this.#alert.show(popupMarkup({ body, buttons })))?.type === 'submit';
   }
 }
+
+const viewsLeft = ({ jcResult, sfcResult }: SetMealCountAnswer, scope: SetMealScope): number =>
+  (scope === 1 ? jcResult : sfcResult)?.sum ?? 0;
 
 export const getExpireTime = ({ expireDays }: Pick<SetMeal, 'expireDays'>): string =>
   expireDays > 30 ? `${Math.floor(expireDays / 30)}个月` : `${expireDays}天`;

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import type { OrderAnswer } from '@app/wallet';
 
 import type { SetMealCountAnswer, SetMealExpert, SetMealPage, SetMealScope } from './set-meal-types';
 import { whenAccepted } from '@app/core/http/answers';
@@ -30,7 +31,7 @@ export class SetMealService {
   }
 
   /** Makes an order for a payment channel, which leads back to `returnUrl`. */
-  preDualSetMealPay(chargeWayIndex: number, planId: number, returnUrl: string): Promise<ApiAnswer & { key?: string; id?: number }> {
+  preDualSetMealPay(chargeWayIndex: number, planId: number, returnUrl: string): Promise<OrderAnswer> {
     return this.#http.post('/api/pay/preDualSetMealPay', { chargeWayIndex, planId, returnUrl });
   }
 

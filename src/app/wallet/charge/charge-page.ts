@@ -5,7 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { Events } from '@app/core/events/events';
-import { type ApiError, errorText, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
+import { type ApiError, errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -23,14 +23,12 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
 import { COUPON_TYPE, type CouponSelection } from '../coupons/coupon-types';
 import type { ChargeInfo } from '../money-types';
-import { PayFlow } from '../payments/pay-flow';
 import { PayService } from '../payments/pay-service';
 import { type PaymentKey, PayPlatform, type PayResult, PayStatus } from '../payments/payment-types';
 import { UserMoneyService } from '../user-money-service';
 import { openBankCards } from './bank-cards-sheet';
 import { ChargeChannels } from './charge-channels';
 import { ChargeForm } from './charge-form';
-import { WebCharge } from './web-charge';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
 const SILENT = ['no_login_and_exit', 'no_token'];
@@ -55,8 +53,6 @@ const SILENT = ['no_login_and_exit', 'no_token'];
 export class ChargePage {
   readonly #money = inject(UserMoneyService);
   readonly #pay = inject(PayService);
-  readonly #flow = inject(PayFlow);
-  readonly #webCharge = inject(WebCharge);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly #router = inject(PagerRouter);
@@ -82,21 +78,14 @@ export class ChargePage {
   #isClick = false;
   #loginFlag = false;
   #verifying = false;
-  #left = new AbortController();
 
   constructor() {
-    void this.refresh();
-    const login = inject(Events).subscribe('loginSuccess', () => {
-      if (this.form.moneyModels().length === 0) void this.refresh();
-    });
-    inject(DestroyRef).onDestroy(() => {
-      login.unsubscribe();
-      this.#left.abort();
-    });
+    if (this.#login.isLogin()) void this.refresh();
+    const login = inject(Events).subscribe('loginSuccess', () => void this.refresh());
+    inject(DestroyRef).onDestroy(() => login.unsubscribe());
   }
 
   ionViewWillEnter(): void {
-    this.#left = new AbortController();
     if (!this.#login.isLogin()) {
       if (this.#loginFlag) void this.#nav.pop();
       else this.#login.goLoginPage();
@@ -104,13 +93,12 @@ export class ChargePage {
       return;
     }
     if (this.#verifying) void this.#readRealName();
-    void this.#lookForCoins();
   }
 
   ionViewWillLeave(): void {
-    this.#left.abort();
-    this.#webCharge.forget();
     this.state.set(1);
+    // Coins may have come in through a payment page.
+    this.#root.setUserInfoNeedUpdate();
   }
 
   async refresh(): Promise<void> {
@@ -185,29 +173,21 @@ export class ChargePage {
     if (!coins) return;
     const { id: productId, number } = coins;
     const chargeCouponId = this.choice().coupon?.id;
-    const coinsBefore = this.#webCharge.coins();
     void this.#alert.loading(5000, '', false);
     try {
-      const { success, key, errorMsg } = await this.#money.newCharge({
-        chargeWayIndex,
-        productId,
-        amount: number,
-        bankCard,
-        amountType: 1,
-        chargeCouponId,
-      });
-      if (success !== true || !key) throw { errorMsg };
-      this.picker()?.hideConfirm();
-      await this.#payOrder(chargeWayIndex, key, number, coinsBefore);
+      const order = { chargeWayIndex, productId, amount: number, bankCard, amountType: 1, chargeCouponId } as const;
+      const { success, key, errorMsg } = await this.#money.newCharge(order).finally(() => this.picker()?.hideConfirm());
+      if (!success || !key) throw { errorMsg };
+      await this.#payOrder(chargeWayIndex, key, number);
     } catch (error) {
-      void this.#alert.msg(errorText(error, NETWORK_ERROR_MSG));
+      void this.#alert.msg(errorText(error));
     } finally {
       this.picker()?.refreshList();
       this.#alert.hideLoading();
     }
   }
 
-  async #payOrder(way: number, key: PaymentKey, number: number, coinsBefore: Promise<number | undefined>): Promise<void> {
+  async #payOrder(way: number, key: PaymentKey, number: number): Promise<void> {
     const { status, msg } = await this.#pay.directPay(way, key).catch((error: unknown) => error as PayResult);
     if (status === PayStatus.success) this.#chargeSuccess(number);
     else if (status === PayStatus.error) {
@@ -219,22 +199,7 @@ export class ChargePage {
         () => this.selectOtherType(),
         () => undefined,
       );
-    } else if (status === PayStatus.redirect) {
-      void coinsBefore.then(before => this.#webCharge.wait(before, number));
-      void this.#flow.nextReturn(this.#left.signal).then(() => {
-        // Nobody orders again before it is known.
-        if (!this.#left.signal.aborted) void this.#alert.loading(2000, '', false);
-        void this.#lookForCoins();
-      });
     }
-  }
-
-  /** The user comes back from a payment page. */
-  async #lookForCoins(): Promise<void> {
-    const { signal } = this.#left;
-    if (signal.aborted) return;
-    const number = await this.#webCharge.arrived();
-    if (number !== undefined && !signal.aborted) this.#chargeSuccess(number);
   }
 
   #chargeSuccess(number: number): void {

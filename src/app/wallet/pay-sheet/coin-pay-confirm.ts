@@ -22,8 +22,8 @@ export interface CoinPayRequest {
   goods?: { unit: '金币' | '元'; text: string; note: string };
   /** For `queryPayConfig`. */
   page: string;
-  /** Pays while the sheet stands; it closes once this answers true. */
-  pay?: (answer: CoinPayAnswer) => Promise<boolean>;
+  /** Pays while the sheet stands, and closes it when it is no longer needed. */
+  pay?: (answer: CoinPayAnswer, close: () => void) => Promise<void>;
 }
 
 /** `pay` 2: with coins; 1: by an order for the channel. `offerId` is the coupon's. */
@@ -90,7 +90,9 @@ class CoinPayConfirmComponent {
     const coupon = this.#coupon();
     const answer = { ...decision, ...(coupon && { offerId: coupon.id }) };
     const { pay } = this.request();
-    if (!pay || (await pay(answer))) this.close(answer);
+    const close = (): void => this.close(answer);
+    if (pay) await pay(answer, close);
+    else close();
   });
 
   protected choose(choice: CouponSelection): void {

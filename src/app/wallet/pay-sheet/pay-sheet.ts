@@ -10,16 +10,14 @@ import { PayService } from '../payments/pay-service';
 import { type ChargeWay, PayPlatform } from '../payments/payment-types';
 
 /** How the user wants to pay: 2 with coins, 1 through the channel. */
-export interface PayDecision {
-  pay: 1 | 2;
-  chargeWayIndex?: number;
-}
+export type PayDecision = { pay: 1; chargeWayIndex: number } | { pay: 2; chargeWayIndex?: number };
 
 const NAMES: Record<number, string> = {
   [PayPlatform.alipay]: '支付宝',
   [PayPlatform.wechat]: '微信支付',
   [PayPlatform.bankCard]: '银行卡支付',
 };
+const nameOf = ({ payPlatform, name }: ChargeWay): string => NAMES[payPlatform] ?? name ?? '';
 
 /**
  * The sheet that every purchase in coins is confirmed in. The host puts what is bought (`k-amount`) and the offers
@@ -33,7 +31,7 @@ export class PaySheet {
   readonly heading = input('支付提示');
   /** The screen's name for `queryPayConfig`. */
   readonly page = input.required<string>();
-  /** In coins, with offers applied. The button shows once it is known. */
+  /** In coins, with offers applied. The button rests until it is known. */
   readonly payPrice = input<number>();
   readonly ableBalance = input.required<number>();
   /** Too few coins can be made up for through a channel. */
@@ -48,7 +46,7 @@ export class PaySheet {
   readonly decide = output<PayDecision>();
   readonly dismiss = output();
 
-  protected readonly names = NAMES;
+  protected readonly nameOf = nameOf;
   protected readonly ways = signal<ChargeWay[]>([]);
   protected readonly way = signal<ChargeWay | undefined>(undefined);
   /** Only the way used last is shown. */
@@ -59,6 +57,7 @@ export class PaySheet {
   );
   protected readonly buttonText = computed(() => {
     const price = this.payPrice();
+    if (price === undefined) return '立即支付';
     if (price === 0) return '立即使用';
     if (this.yuan() === '元') return `立即支付 ${price}${this.isShort() ? '元' : '金币'}`;
     return `立即支付 ￥${price}${this.isShort() ? '' : '金币'}`;
@@ -72,7 +71,9 @@ export class PaySheet {
     }
     const way = this.way();
     if (way) this.#pay.payType = way.payPlatform;
-    this.decide.emit({ pay: this.isShort() ? 1 : 2, chargeWayIndex: way?.memberChargeWayGroup.chargeWayIndex });
+    const chargeWayIndex = way?.memberChargeWayGroup.chargeWayIndex;
+    if (!this.isShort()) this.decide.emit({ pay: 2, chargeWayIndex });
+    else if (chargeWayIndex !== undefined) this.decide.emit({ pay: 1, chargeWayIndex });
   });
 
   constructor() {
@@ -82,8 +83,10 @@ export class PaySheet {
 
   async #load(quiet = false): Promise<void> {
     try {
-      const { isSuccess, list } = await this.#pay.queryPayConfig(this.page());
-      if (isSuccess !== true || !list?.length) throw undefined;
+      const { isSuccess, list: all } = await this.#pay.queryPayConfig(this.page());
+      // Nobody pays through a channel without a name.
+      const list = isSuccess === true ? (all ?? []).filter(nameOf) : [];
+      if (!list.length) throw undefined;
       const remembered = list.filter(way => way.payPlatform === this.#pay.payType).at(-1);
       this.ways.set(list);
       this.way.set(remembered ?? list[0]);

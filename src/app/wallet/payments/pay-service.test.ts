@@ -2,12 +2,10 @@ import { TestBed } from '@angular/core/testing';
 
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppHttp } from '@app/core/http/app-http';
-import { AlertService } from '@app/core/overlays/alert-service';
 import { WechatService } from '@app/core/sharing/wechat-service';
-import { AppLifecycle } from '@app/platform/app-lifecycle';
+import { pluginError } from '@app/platform/development-payment';
 import { AlipayService, LianLianService } from '@app/platform/payment-sdks';
 
-import { PayFlow } from './pay-flow';
 import { PayService } from './pay-service';
 import { PayStatus } from './payment-types';
 
@@ -16,13 +14,6 @@ const openUrl = vi.fn();
 const alipay = { pay: vi.fn() };
 const lianLian = { pay: vi.fn() };
 const wechat = { isInstalled: vi.fn(), sendPaymentRequest: vi.fn() };
-let resume: (() => void) | undefined;
-const lifecycle = {
-  onResume: (listener: () => void) => {
-    resume = listener;
-    return () => (resume = undefined);
-  },
-};
 let pay: PayService;
 
 beforeEach(() => {
@@ -34,8 +25,6 @@ beforeEach(() => {
       { provide: AlipayService, useValue: alipay },
       { provide: LianLianService, useValue: lianLian },
       { provide: WechatService, useValue: wechat },
-      { provide: AppLifecycle, useValue: lifecycle },
-      { provide: AlertService, useValue: { loading: vi.fn() } },
     ],
   });
   pay = TestBed.inject(PayService);
@@ -48,13 +37,21 @@ it.each([
   ['Alipay', 1, () => alipay.pay.mockResolvedValue({ resultStatus: '8000' }), success, ''],
   ['Alipay, given up', 1, () => alipay.pay.mockResolvedValue({ resultStatus: 6001 }), cancel, '您已取消支付'],
   ['Alipay, refused', 1, () => alipay.pay.mockResolvedValue({ resultStatus: 4000 }), error, '支付失败'],
+  [
+    'Alipay, given up with an error',
+    1,
+    () => alipay.pay.mockRejectedValue(pluginError('', undefined, { resultStatus: 6001 })),
+    cancel,
+    '您已取消支付',
+  ],
   ['Alipay, no SDK', 1, () => alipay.pay.mockRejectedValue({ msg: 'none here' }), error, 'none here'],
   ['WeChat', 4, () => wechat.sendPaymentRequest.mockResolvedValue(undefined), success, ''],
-  ['WeChat, given up', 4, () => wechat.sendPaymentRequest.mockRejectedValue('用户点击取消并返回'), cancel, '您已取消支付'],
+  ['WeChat, given up', 4, () => wechat.sendPaymentRequest.mockRejectedValue(pluginError('用户点击取消并返回')), cancel, '您已取消支付'],
   ['WeChat, failed', 4, () => wechat.sendPaymentRequest.mockRejectedValue({ code: 7 }), error, '{"code":7}'],
   ['WeChat, not installed', 4, () => wechat.isInstalled.mockResolvedValue(false), error, '请先安装微信后充值'],
   ['a bank card', 5, () => lianLian.pay.mockResolvedValue(undefined), success, ''],
-  ['a card that is refused', 5, () => lianLian.pay.mockRejectedValue({ code: '1503' }), noSupport, '暂不支持该银行卡支付'],
+  ['a card that fails', 5, () => lianLian.pay.mockRejectedValue(pluginError('银行系统维护', '9999')), error, '银行系统维护'],
+  ['a card that is refused', 5, () => lianLian.pay.mockRejectedValue(pluginError('', '1503')), noSupport, '暂不支持该银行卡支付'],
 ])('settles as the channel says: %s', async (_, way, answer, status, msg) => {
   answer();
   const settled = await pay.directPay(way, 'order').catch((reason: unknown) => reason);
@@ -76,19 +73,5 @@ describe('a web payment', () => {
     await expect(pay.checkPayStatus(7)).resolves.toMatchObject({ status: success });
     await expect(pay.checkPayStatus(7)).rejects.toBeNull();
     expect(get).toHaveBeenCalledWith('/api/check/pay/status', { params: { id: '31' } });
-  });
-
-  it('is asked about when the user comes back; without an answer it stays pending and can be asked for again', async () => {
-    vi.useFakeTimers();
-    get.mockRejectedValueOnce({ errorCode: 'network_error' });
-    const end = TestBed.inject(PayFlow).pay({ chargeWayIndex: 2, key: 'https://pay.test/1', orderId: 31, cacheSuffix: 7 });
-    await vi.advanceTimersByTimeAsync(60_000);
-    expect(get).not.toHaveBeenCalled();
-    resume?.();
-    await vi.advanceTimersByTimeAsync(1500);
-    await expect(end).resolves.toMatchObject({ status: PayStatus.pending });
-    expect(resume).toBeUndefined();
-    get.mockResolvedValueOnce(2);
-    await expect(pay.checkPayStatus(7)).resolves.toMatchObject({ status: success });
   });
 });

@@ -50,9 +50,9 @@ export class PayService {
       (way === weiboWap.index ? this.#storage : this.#session).set(orderKey(cacheSuffix), orderId);
     }
 
-    if (way === alipaySdk.index) await this.#payByAlipay(String(key));
+    if (way === alipaySdk.index) await this.#payByAlipay(key);
     else if (way === wechatSdk.index) await this.#payByWechat(key as Record<string, string>);
-    else if (way === lianLianSdk.index) await this.#payByLianLian(String(key));
+    else if (way === lianLianSdk.index) await this.#payByLianLian(key);
     else {
       // The caller hears of it before the app goes to the background.
       setTimeout(() => this.#openPaymentPage(String(key), way === weiboWap.index));
@@ -79,8 +79,8 @@ export class PayService {
     this.#storage.remove(orderKey(cacheSuffix));
   }
 
-  async #payByAlipay(order: string): Promise<void> {
-    const { resultStatus, msg } = await this.#alipay.pay(order).catch((error: unknown) => ({ msg: '', ...record(error) }));
+  async #payByAlipay(order: PaymentKey): Promise<void> {
+    const { resultStatus, msg } = await this.#alipay.pay(order).catch(failure);
     const code = Number(resultStatus);
     if (code === 9000 || code === 8000) return;
     throw code === 6001 ? CANCELLED : result(PayStatus.error, msg || '支付失败');
@@ -92,13 +92,14 @@ export class PayService {
     });
     if (!installed) throw result(PayStatus.error, '请先安装微信后充值');
     await this.#wechat.sendPaymentRequest(order).catch((error: unknown) => {
-      throw error === WECHAT_CANCELLED ? CANCELLED : result(PayStatus.error, JSON.stringify(error));
+      const { msg } = failure(error);
+      throw msg === WECHAT_CANCELLED ? CANCELLED : result(PayStatus.error, msg || JSON.stringify(error));
     });
   }
 
-  async #payByLianLian(order: string): Promise<void> {
+  async #payByLianLian(order: PaymentKey): Promise<void> {
     await this.#lianLian.pay(order).catch((error: unknown) => {
-      const { code, msg } = record(error);
+      const { code, msg } = failure(error);
       if (Number(code) === 1006) throw CANCELLED;
       if (Number(code) === 9912 || Number(code) === 1503) throw result(PayStatus.noSupport, '暂不支持该银行卡支付');
       throw result(PayStatus.error, msg || '支付失败');
@@ -117,5 +118,15 @@ const orderKey = (suffix: string | number = ''): string => ORDER_KEY + String(su
 const result = (status: PayStatusCode, msg = ''): PayResult => ({ status, msg });
 const CANCELLED = result(PayStatus.cancel, '您已取消支付');
 
-const record = (error: unknown): { code?: unknown; msg?: string; resultStatus?: string | number } =>
-  typeof error === 'object' && error !== null ? error : {};
+interface Failure {
+  code?: unknown;
+  resultStatus?: string | number;
+  msg?: string;
+}
+
+/** The SDK's own words: the phone shell puts them into an error, with what else the SDK said as its data. */
+function failure(error: unknown): Failure {
+  if (typeof error === 'string') return { msg: error };
+  const { message, code, data, resultStatus, msg } = (error ?? {}) as Failure & { message?: string; data?: Failure };
+  return { code, resultStatus, msg: msg ?? message, ...data };
+}

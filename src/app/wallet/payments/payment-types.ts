@@ -1,4 +1,5 @@
 import type { EnumItem } from '@app/core/constants/enum-item';
+import type { ApiAnswer } from '@app/core/http/answers';
 
 export const PayStatus = { success: 0, pending: 1, error: 2, cancel: 3, redirect: 4, noSupport: 5, timeOut: 6 } as const;
 export type PayStatusCode = (typeof PayStatus)[keyof typeof PayStatus];
@@ -26,6 +27,8 @@ export const PayPlatform = { alipay: 1, wechat: 2, bankCard: 3 } as const;
 export interface ChargeWay {
   /** A `PayPlatform`. */
   payPlatform: number;
+  /** What a platform is called that the app doesn't know. */
+  name?: string;
   memberChargeWayGroup: {
     /** What orders and payments name the channel by. */
     chargeWayIndex: number;
@@ -35,3 +38,9 @@ export interface ChargeWay {
 
 /** Opaque: a web channel's is an address, an SDK's is for the SDK alone. */
 export type PaymentKey = string | Record<string, string>;
+
+/** An order for a channel. Those without an id can't be asked about. */
+export interface OrderAnswer extends ApiAnswer {
+  key?: PaymentKey;
+  id?: number | string;
+}

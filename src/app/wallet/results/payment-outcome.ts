@@ -5,12 +5,12 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
-export type PayResultKind = 'short' | 'paid' | 'failed' | 'shared';
+export type OutcomeKind = 'short' | 'paid' | 'failed' | 'shared';
 /** The user wants to buy coins, or to pay once more. */
-export type PayResultAnswer = 'charge' | 'again' | undefined;
+export type OutcomeAnswer = 'charge' | 'again' | undefined;
 
-export interface PayResultRequest {
-  kind: PayResultKind;
+export interface OutcomeRequest {
+  kind: OutcomeKind;
   /** The coins that were needed. */
   price?: number;
   ableBalance?: number;
@@ -18,7 +18,7 @@ export interface PayResultRequest {
 }
 
 /** The same for an interpretation, where its words differ. */
-const OF_INTERPRETATION: Partial<Record<PayResultKind, Partial<Screen>>> = {
+const OF_INTERPRETATION: Partial<Record<OutcomeKind, Partial<Screen>>> = {
   paid: { line: '您已经成功支付，可在解读记录中查看', button: '查看解读' },
 };
 
@@ -27,10 +27,10 @@ interface Screen {
   headline: string;
   line: string;
   button: string;
-  answer?: PayResultAnswer;
+  answer?: OutcomeAnswer;
 }
 
-const SCREENS: Record<PayResultKind, Screen> = {
+const SCREENS: Record<OutcomeKind, Screen> = {
   short: {
     title: '支付失败',
     headline: '余额不足，支付失败',
@@ -50,12 +50,12 @@ const SCREENS: Record<PayResultKind, Screen> = {
 };
 
 /** What came of paying for a tip: over the tip as a dialog, or a page of its own. */
-@Component({ selector: 'pay-result', imports: [PageBar], templateUrl: './pay-result.html', styleUrl: './pay-result.css' })
-export class PayResult {
+@Component({ selector: 'payment-outcome', imports: [PageBar], templateUrl: './payment-outcome.html', styleUrl: './payment-outcome.css' })
+export class PaymentOutcome {
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
 
-  readonly kind = input.required<PayResultKind>();
+  readonly kind = input.required<OutcomeKind>();
   // Numbers arrive as texts in the address of a page.
   readonly price = input<number | string>();
   readonly ableBalance = input<number | string>();
@@ -71,11 +71,12 @@ export class PayResult {
   protected readonly isDone = computed(() => this.kind() === 'paid' || this.kind() === 'shared');
   protected readonly figures = computed(() => {
     const balance = { value: Number(this.ableBalance() ?? 0).toFixed(2), label: '可用金币' };
-    if (this.kind() === 'paid') return [balance];
+    // After an answer that got lost the balance isn't known.
+    if (this.kind() === 'paid') return this.ableBalance() === undefined ? [] : [balance];
     return this.kind() === 'short' ? [{ value: String(this.price() ?? 0), label: '所需金币' }, balance] : [];
   });
 
-  protected close(answer?: PayResultAnswer): void {
+  protected close(answer?: OutcomeAnswer): void {
     const dialog = this.#alert.modalInstance.get(this.modalId());
     if (dialog) void dialog.dismiss(answer);
     else if (answer === 'charge') void this.#nav.push('ChargePage', undefined, true);
@@ -85,6 +86,6 @@ export class PayResult {
   }
 }
 
-export function openPayResult(alertService: AlertService, request: PayResultRequest): Promise<PayResultAnswer> {
-  return alertService.createModal(PayResult, { ...request });
+export function openPaymentOutcome(alertService: AlertService, request: OutcomeRequest): Promise<OutcomeAnswer> {
+  return alertService.createModal(PaymentOutcome, { ...request });
 }
