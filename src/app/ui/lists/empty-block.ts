@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import type { Loadable } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 /** Stands where something would be shown: it is on its way, there is none, or it failed, with a tap to try again. */
 @Component({
@@ -42,6 +42,6 @@ export class EmptyBlock {
     this.retry.emit();
     this.answer()
       ?.refresh()
-      .catch((error: unknown) => this.#alertService.msg(errorText(error)));
+      .catch((error: unknown) => tellFailure(this.#alertService, error));
   }
 }
