@@ -20,6 +20,7 @@ test('runs behind the bridge of a phone, in the oldest web view it lets in', asy
   await phone.event('App.appUrlOpen', { url: `velqo://open?stateName=MatchDetailFootball&stateParasms={'matchId':'${match.matchId}'}` });
   await expect.poll(() => phone.calls).toContain('Browser.close');
   const detail = page.locator('match-detail-football');
+  await expect(detail).toBeVisible({ timeout: 30_000 });
   await expect.poll(() => phone.last('SystemBars')).toBe('SystemBars.setStyle DARK');
 
   // The animation begins by itself.

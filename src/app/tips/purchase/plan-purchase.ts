@@ -5,8 +5,8 @@ import { type ApiError, errorText, isLost } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { popupMarkup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { popupMarkup } from '@app/core/overlays/markup';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ContentPayments, type Goods, openPaymentOutcome, PayFlow, PayStatus } from '@app/wallet';
 

@@ -7,8 +7,8 @@ import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { type Markup, markup, popupMarkup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { type Markup, markup, popupMarkup } from '@app/core/overlays/markup';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { type Goods, openCoinPayConfirm, PayFlow, PayService, PayStatus } from '@app/wallet';
 
