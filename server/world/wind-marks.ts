@@ -13,7 +13,7 @@ import type { User } from './users.ts';
 
 const HOUR = 3_600_000;
 const TYPE = 6;
-export const FREE_A_DAY = 3;
+export const FREE_A_DAY = 1;
 /** The plain result and the one with the handicap. */
 const PLAYS: Record<Sport, [Play, Play]> = { 1: [4071, 4076], 2: [4061, 4062] };
 const HOME = ['3', '1'];

@@ -45,8 +45,9 @@ it('sends verdict and figures of a match only to who paid for it', async () => {
   expect(open.match.data?.predictionKellyJsonDo).toBeDefined();
   expect(await verdict()).toMatchObject({ unlock: true });
   expect(await companies(open.key)).toMatchObject({ isSuccess: true });
-  // Two coins are left.
-  expect(await ask('/api/vip/windmarkPayByGildo', user, order)).toMatchObject({ isSuccess: false, errorMsg: '金币余额不足' });
+  // Two coins are left, and nobody pays twice.
+  expect(await ask('/api/vip/windmarkPayByGildo', user, order)).toMatchObject({ isSuccess: true });
+  expect(user.coins).toBe(2);
 });
 
 it('hides the days of a model without single sale until it is subscribed to', async () => {

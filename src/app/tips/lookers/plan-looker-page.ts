@@ -16,7 +16,7 @@ import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import type { PlanLooker } from '../data/plan-info';
+import { hasMore, type PlanLooker } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
 
 const TOAST_MS = 1500;
@@ -89,8 +89,8 @@ export class PlanLookerPage {
   readonly planId = input('');
 
   protected readonly list = new PagedList(async page => {
-    const { dataList, hasNext, totalCount } = await this.#plans.pagePlanLooker(this.planId(), page);
-    return { rows: (dataList ?? []) satisfies PlanLooker[], hasNext: !!hasNext, total: totalCount ?? 0 };
+    const answer = await this.#plans.pagePlanLooker(this.planId(), page);
+    return { rows: (answer.dataList ?? []) satisfies PlanLooker[], hasNext: hasMore(answer), total: answer.totalCount ?? 0 };
   });
 
   ionViewWillEnter(): void {

@@ -88,7 +88,7 @@ export class PlanPurchase {
 
   async #payWithCoins(plan: PlanInfo, left: AbortSignal): Promise<boolean> {
     try {
-      const answer = await this.#flow.withCoins(this.#goods(plan), async () => {
+      const answer = await this.#flow.fromWallet(this.#goods(plan), async () => {
         const answer = await this.#plans.payPlan(plan.planNo);
         return { ...answer, success: Number(answer.success) === 1 };
       });
@@ -112,7 +112,7 @@ export class PlanPurchase {
 
   async #payWithOffer(plan: PlanInfo, feeId: number): Promise<boolean> {
     try {
-      await this.#flow.withCoins(this.#goods(plan), () => this.#plans.payPlanWithCoupon(plan.planNo, feeId));
+      await this.#flow.fromWallet(this.#goods(plan), () => this.#plans.payPlanWithCoupon(plan.planNo, feeId));
     } catch (error) {
       void this.#alert.msg(errorText(error));
       return false;

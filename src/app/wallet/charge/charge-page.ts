@@ -18,6 +18,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { openContactPopup } from '@app/ui/float-ad/contact-popup';
 import { Icon } from '@app/ui/icon/icon';
+import { ListState } from '@app/ui/lists/list-state';
 
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
 import { COUPON_TYPE, type CouponSelection } from '../coupons/coupon-types';
@@ -35,7 +36,17 @@ const SILENT = ['no_login_and_exit', 'no_token'];
 /** Buying coins: a package, a channel, a coupon, and what came of it. */
 @Component({
   selector: 'page-charge',
-  imports: [IonHeader, IonContent, Icon, RfcDirective, NavPushDirective, BottomProtocolComponent, CouponConfirmComponent, ChargeChannels],
+  imports: [
+    IonHeader,
+    IonContent,
+    Icon,
+    RfcDirective,
+    NavPushDirective,
+    BottomProtocolComponent,
+    CouponConfirmComponent,
+    ChargeChannels,
+    ListState,
+  ],
   templateUrl: './charge-page.html',
   styleUrl: './charge-page.css',
 })
@@ -63,6 +74,15 @@ export class ChargePage {
   protected readonly showVipService = this.#config.isIOS && this.#config.channel('vipContact');
   protected readonly showCoupon = computed(() => !!this.form.amount() && (this.#config.showCoupon || !this.choice().empty));
   protected readonly picker = viewChild(CouponConfirmComponent);
+
+  readonly #loaded = signal<boolean | undefined>(undefined);
+  protected readonly packages = {
+    state: computed(() => {
+      if (this.form.moneyModels().length > 0) return 'rows';
+      return this.#loaded() === undefined ? 'waiting' : this.#loaded() ? 'empty' : 'failed';
+    }),
+    refresh: () => this.refresh(),
+  };
 
   #isClick = false;
   #loginFlag = false;
@@ -93,12 +113,15 @@ export class ChargePage {
   async refresh(): Promise<void> {
     void this.#alert.loading(5000);
     this.picker()?.refreshList();
+    this.#loaded.set(undefined);
     try {
       const info = await this.#money.queryChargeInfo();
       this.form.take(info);
       this.banner.set(info.clientFunctionRecord);
+      this.#loaded.set(true);
       void this.#loadChannels(info);
     } catch (error) {
+      this.#loaded.set(false);
       if (!SILENT.includes((error as ApiError).errorCode)) void this.#alert.msg('获取数据异常，请稍后重试');
     } finally {
       this.#alert.hideLoading();
