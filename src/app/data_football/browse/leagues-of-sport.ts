@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 
 import { sportsOutcome, type SportsAnswer } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 
@@ -58,7 +58,7 @@ export class LeaguesOfSport {
       else if (answer.msg) void this.#alertService.msg(answer.msg);
     } catch (error) {
       if (ballType === 2) console.error(failed, error);
-      else void this.#alertService.msg(errorText(error));
+      else void tellFailure(this.#alertService, error);
     }
     return undefined;
   }

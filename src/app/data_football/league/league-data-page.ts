@@ -4,9 +4,10 @@ import { ActivatedRoute } from '@angular/router';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';
@@ -152,7 +153,7 @@ export class LeagueDataPage {
       return true;
     } catch (error) {
       this.#alertService.hideLoading();
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
       return false;
     }
   }
@@ -168,7 +169,7 @@ export class LeagueDataPage {
       if (this.#params.get('showRule')) setTimeout(() => this.showRule.set(true), RULES_AFTER);
       return answer.currSeason;
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
       return undefined;
     }
   }
@@ -187,7 +188,7 @@ export class LeagueDataPage {
       // An older season may have been picked meanwhile.
       if (season === this.season()) this.currentRound.set(this.#currentRoundTemp);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 

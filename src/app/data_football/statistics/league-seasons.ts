@@ -2,9 +2,10 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import type { SportsAnswer } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 
 import { type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
@@ -49,7 +50,7 @@ export class LeagueSeasons {
       const answer = await this.#http.post<Answer>({ apiName: 'queryLeagueSeasons', leagueId: this.leagueId });
       if (answer.leagueInfoSimpleVo?.nameCnShort) this.leagueNameCnShort.set(answer.leagueInfoSimpleVo.nameCnShort);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

@@ -2,10 +2,10 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { ActivatedRoute } from '@angular/router';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ShownPage } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
 import type { Share } from '@app/ui/data/league-statistics/share';
@@ -125,7 +125,7 @@ export class ResultStatisticsPage extends ShownPage {
         return sportsOutcome(answer) === 'ok' ? answer : undefined;
       });
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
@@ -26,10 +25,10 @@ import { LevelIcon } from '@app/ui/experts/level-icon';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
 
-const SHORT = 1500;
 /** Sells interpretations; all others sell tips. */
 const EXPERT = 4;
 const PRIVATE_PUSH = 'privatePlan';
@@ -126,7 +125,7 @@ export class ExpertHomePage {
     } catch (error) {
       if (this.info()) return;
       this.failed.set(true);
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 
@@ -138,9 +137,9 @@ export class ExpertHomePage {
       await this.#users.attentionExpert({ expertMemberId: String(info.memberId), attentionStatus: attention });
       const attentionMe = (info.attentionMe ?? 0) + (attention ? 1 : -1);
       this.info.update(known => known && { ...known, attention, attentionMe });
-      void this.#alert.msg(attention ? '已关注' : '已取消关注', SHORT);
+      void this.#alert.msg(attention ? '已关注' : '已取消关注', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -157,6 +156,6 @@ export class ExpertHomePage {
   }
 
   #show(load: Promise<void>): void {
-    load.catch((error: unknown) => this.#alert.msg(errorText(error), SHORT));
+    load.catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 }

@@ -1,7 +1,7 @@
 import { effect, inject, type Signal, signal, untracked } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { VideoItemComponent } from '@app/live';
 
 export interface FeedVideo {
@@ -93,7 +93,7 @@ export class SlideVideo<T extends FeedVideo> {
       this.record.set(await this.#load());
     } catch (error) {
       this.#request = undefined;
-      void this.#alert.msg(errorText(error), MS.toast);
+      void tellFailure(this.#alert, error, MS.toast);
     } finally {
       this.loading.set(false);
     }

@@ -2,9 +2,9 @@ import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { errorText } from '@app/core/http/api-error';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { Switch } from '@app/ui/switch/switch';
 
@@ -65,7 +65,7 @@ export class MsgSettingPage {
       await this.#messages.modifyMsgConfig(bizType, on);
     } catch (error) {
       this.#show(bizType, !on);
-      void this.#alert.msg(errorText(error, '设置有误，请稍候再试！'), 1500);
+      void tellFailure(this.#alert, error, 'short', '设置有误，请稍候再试！');
     }
   }
 

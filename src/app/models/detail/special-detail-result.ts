@@ -2,9 +2,9 @@ import { Component, computed, DestroyRef, effect, inject, input, output, signal,
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import type { ModelPrediction, Verdict } from '../catalog/model-records';
 import { ModelVerdict } from '../catalog/model-verdict';
@@ -109,7 +109,7 @@ export class SpecialDetailResultComponent {
       const found = sportsData(await answer);
       if (found) take(found);
     } catch (error) {
-      void this.#alert.msg(errorText(error, '网络异常'));
+      void tellFailure(this.#alert, error, undefined, '网络异常');
     }
   }
 }

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import type { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 /** Stands where a list's rows will be: waiting, nothing there, or failed with a tap to try again. */
 @Component({
@@ -38,6 +38,6 @@ export class ListState {
   protected retry(): void {
     this.list()
       .refresh()
-      .catch((error: unknown) => this.#alertService.msg(errorText(error)));
+      .catch((error: unknown) => tellFailure(this.#alertService, error));
   }
 }

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 
 import { type AuthCodeCenter, CodeCenterService } from '@app/account';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import type { DrawInfo } from '../money-types';
 import { PayFlow } from '../payments/pay-flow';
@@ -32,7 +33,7 @@ export class DrawRequests {
         return (await this.#codes.sendUcCheckAutoCode()).codeCenter;
       } catch (error) {
         if ((error as ApiError).errorCode === 'not_valid') void this.#askForPhone((error as ApiAnswer).msg);
-        else void this.#alert.msg(errorText(error));
+        else void tellFailure(this.#alert, error);
       }
     }
     return undefined;
@@ -50,7 +51,7 @@ export class DrawRequests {
       const answer = await this.#flow.fromWallet(drawal, () => request({ amount, code: form.code(), drawMoneyType }));
       return answer?.drawMoneyLogId ?? 0;
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return undefined;
     }
   }

@@ -1,11 +1,11 @@
 import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -85,7 +85,7 @@ export class LeagueDataPlayersComponent {
       });
       this.sideMenu().toTop();
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 

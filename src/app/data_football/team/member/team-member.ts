@@ -2,11 +2,11 @@ import { DatePipe } from '@angular/common';
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { Id } from '@app/core/sports/sport';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -76,7 +76,7 @@ export class TeamMemberComponent {
         return sportsOutcome(answer) === 'ok' ? answer : undefined;
       });
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 
@@ -86,7 +86,7 @@ export class TeamMemberComponent {
       const answer = await this.#http.post<SportsAnswer & { list?: TransferRecord[] }>(request);
       if (sportsOutcome(answer) === 'ok') this.#transferRecord.set(answer.list ?? []);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

@@ -4,11 +4,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -29,7 +29,6 @@ import { VideoExpertHomeVideoJdComponent } from './video-expert-home-video-jd';
 const SHARED_EXPERT = 3;
 const LONG_TEXT = 54;
 const HEAD = 50;
-const SHORT = 1500;
 
 /** An expert who speaks into a camera: himself, his free videos, the texts he sells. */
 @Component({
@@ -94,7 +93,7 @@ export class VideoExpertHomePage implements OnInit {
     try {
       this.expert.set(accepted(await this.#videos.queryExpertDetail(this.expertId(), this.zenqoId())));
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.loading.set(false);
     }
@@ -111,9 +110,9 @@ export class VideoExpertHomePage implements OnInit {
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expert.memberId), attentionStatus: isAttention });
       this.expert.set({ ...expert, isAttention });
-      void this.#alert.msg(isAttention ? '已关注' : '已取消关注', SHORT);
+      void this.#alert.msg(isAttention ? '已关注' : '已取消关注', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 

@@ -2,9 +2,9 @@ import { Component, computed, inject, input, type OnInit } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { NumberUnitPipe } from '@app/ui/pipes/number-unit-pipe';
 
@@ -46,6 +46,6 @@ export class VipInjuries implements OnInit {
   ngOnInit(): void {
     this.answer
       .ask(async () => accepted(await membersOnly(this.#special.queryInjurySocialDetail(this.matchId()))).data)
-      .catch((error: unknown) => this.#alert.msg(errorText(error)));
+      .catch((error: unknown) => tellFailure(this.#alert, error));
   }
 }

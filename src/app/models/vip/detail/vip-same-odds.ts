@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Segment } from '@app/ui/strips/segment';
@@ -105,7 +105,7 @@ export class VipSameOdds implements OnInit {
         return kind === EUROPE ? { first, now } : { first: first?.result, now: now?.result };
       });
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 }

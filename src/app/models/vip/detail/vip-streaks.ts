@@ -2,10 +2,10 @@ import { Component, computed, inject, input, type OnInit } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
@@ -58,6 +58,6 @@ export class VipStreaks implements OnInit {
   ngOnInit(): void {
     this.record
       .ask(async () => accepted(await membersOnly(this.#special.queryRecordDetail(this.matchId(), this.kind()))).data)
-      .catch((error: unknown) => this.#alert.msg(errorText(error)));
+      .catch((error: unknown) => tellFailure(this.#alert, error));
   }
 }

@@ -6,12 +6,13 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { accepted } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -152,7 +153,7 @@ export class VipSpecialV3ListPage extends ShownPage {
       await this.list.first(next);
       await this.#updateScores();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 
@@ -190,7 +191,7 @@ export class VipSpecialV3ListPage extends ShownPage {
       await this.list.first({ date: currentDate, matchType: 1, order: 1, dataType: this.model()?.queryType });
       await this.#updateScores();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.starting.set(false);
     }
