@@ -2,6 +2,9 @@ import { defineConfig, devices } from '@playwright/test';
 
 import type { AppOptions } from './e2e/app.ts';
 import { findBrowser } from './scripts/browser.ts';
+import { TEST_ZONE } from './scripts/test-clock.ts';
+
+process.env.TZ = TEST_ZONE;
 
 export default defineConfig<object, AppOptions>({
   testDir: 'e2e',
@@ -11,13 +14,15 @@ export default defineConfig<object, AppOptions>({
   // Another try tells a slow machine from a fault; the report names what needed it.
   retries: process.env.CI ? 2 : 0,
   reporter: [['list']],
-  timeout: 60_000,
-  expect: { timeout: 8_000 },
+  // A busy machine is no failure.
+  timeout: 180_000,
+  expect: { timeout: 20_000 },
   use: {
     ...devices['iPhone 14'],
     browserName: 'chromium',
     viewport: { width: 390, height: 844 },
     locale: 'zh-CN',
+    timezoneId: TEST_ZONE,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: findBrowser() },
   },

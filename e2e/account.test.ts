@@ -6,7 +6,6 @@ import { expect, test } from './app.ts';
 const PHONE = '13912345678';
 
 test('a new user registers, logs out, recovers the password and logs in again', async ({ page, standIn }) => {
-  test.setTimeout(120_000);
   const user = new User(page, standIn);
 
   await page.goto('/');

@@ -1,5 +1,6 @@
-import { test as base } from '@playwright/test';
+import { type BrowserContext, test as base } from '@playwright/test';
 
+import { TEST_TIME, moveClock } from '../scripts/test-clock.ts';
 import { type RunningStandIn, startStandIn } from '../server/stand-in.ts';
 
 export { expect } from '@playwright/test';
@@ -9,13 +10,21 @@ export interface AppOptions {
   appFolder: string;
 }
 
+/** A browser's pages have the time of the world. */
+export const keepTime = (context: BrowserContext, { world }: RunningStandIn): Promise<unknown> =>
+  context.addInitScript(moveClock, world.clock.now() - Date.now());
+
 /** Each test gets the app with stand-in servers and a world of its own: it can make goals, refusals and slow answers happen. */
 export const test = base.extend<{ standIn: RunningStandIn }, AppOptions>({
   appFolder: ['dist-development', { option: true, scope: 'worker' }],
   standIn: async ({ appFolder }, use) => {
-    const standIn = await startStandIn({ appFolder, seed: 7 });
+    const standIn = await startStandIn({ appFolder, seed: 7, begin: TEST_TIME });
     await use(standIn);
     await standIn.close();
+  },
+  context: async ({ context, standIn }, use) => {
+    await keepTime(context, standIn);
+    await use(context);
   },
   baseURL: async ({ standIn }, use) => use(standIn.url),
   page: async ({ page }, use) => {

@@ -3,7 +3,6 @@ import { expect, test } from './app.ts';
 const FAILED = { answer: { status: 500 } };
 
 test('a reader looks up a basketball league on a bad connection: what fails leaves what was there', async ({ page, standIn }) => {
-  test.setTimeout(90_000);
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/#/data/bk');
   await page.getByRole('button', { name: '同意', exact: true }).click();

@@ -3,10 +3,8 @@ import { expect, test } from './app.ts';
 test.beforeEach(({ page }) => page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1')));
 
 test('a user follows a basketball match and reads its box score', async ({ page, standIn }) => {
-  test.setTimeout(120_000);
   const { sports } = standIn.world;
-  const match = sports.listOf(sports.today, 2).find(one => sports.isOn(one));
-  if (!match) throw new Error('Nothing is in play');
+  const match = sports.inPlay(2);
 
   await page.goto(`/#/bk-match-detail/bk/${match.matchId};tab=6`);
   const detail = page.locator('bk-match-detail');
@@ -31,8 +29,7 @@ test('a user follows a basketball match and reads its box score', async ({ page,
 
 test('a user opens a game behind the records of a team', async ({ page, standIn }) => {
   const { sports } = standIn.world;
-  const match = sports.matchesOf(sports.today, 2).find(one => one.league.name === 'NBA');
-  if (!match) throw new Error('There is no NBA match today');
+  const match = sports.inPlay(2, one => one.league.name === 'NBA');
 
   await page.goto(`/#/bk-match-detail/bk/${match.matchId}`);
   await page.locator('bk-match-detail').getByRole('tab', { name: '分析' }).click();

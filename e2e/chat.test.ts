@@ -1,15 +1,12 @@
 import type { Browser, Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
-import { expect, test } from './app.ts';
+import { expect, keepTime, test } from './app.ts';
 
 test('two people talk about a match', async ({ browser, standIn }) => {
-  test.setTimeout(120_000);
   const { chat, sports } = standIn.world;
   chat.pace = 0;
-  const match = sports.listOf(sports.today, 1).find(one => sports.isOn(one));
-  if (!match) throw new Error('Nothing is in play');
-  const { matchId } = match;
+  const { matchId } = sports.inPlay(1);
 
   const fan = await enter(browser, standIn, matchId, 100_001);
   const other = await enter(browser, standIn, matchId, 100_002);
@@ -45,7 +42,7 @@ test('two people talk about a match', async ({ browser, standIn }) => {
 
   // A tunnel: the connection comes back by itself.
   chat.drop(matchId);
-  await expect.poll(() => chat.room(1, matchId).seats.size, { timeout: 20_000 }).toBe(2);
+  await expect.poll(() => chat.room(1, matchId).seats.size).toBe(2);
   await fan.locator('#chatRoomInput').click();
   await fan.keyboard.type('加微信');
   await fan.keyboard.press('Enter');
@@ -67,8 +64,9 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await expect.poll(() => chat.room(1, matchId).seats.size).toBe(0);
 });
 
-async function enter(browser: Browser, { url }: RunningStandIn, matchId: number, memberId: number): Promise<Page> {
-  const context = await browser.newContext({ baseURL: url, viewport: { width: 360, height: 740 } });
+async function enter(browser: Browser, standIn: RunningStandIn, matchId: number, memberId: number): Promise<Page> {
+  const context = await browser.newContext({ baseURL: standIn.url, viewport: { width: 360, height: 740 } });
+  await keepTime(context, standIn);
   const page = await context.newPage();
   await page.addInitScript(token => {
     localStorage.setItem('vmox_policy_agree8.0.1', '1');

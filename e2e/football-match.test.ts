@@ -2,11 +2,8 @@ import { mediaOf } from '../server/world/media.ts';
 import { expect, test } from './app.ts';
 
 test('a user opens a match in play, sees a goal, watches it and goes on to another match', async ({ page, standIn }) => {
-  test.setTimeout(120_000);
   const { sports } = standIn.world;
-  const match = sports.matchesOf(sports.today, 1).find(one => mediaOf(one).is_video && !mediaOf(one).is_external && !one.neutral);
-  if (!match) throw new Error('Nobody shows a match today');
-  sports.setStatus(match.matchId, 12);
+  const match = sports.inPlay(1, one => mediaOf(one).is_video && !mediaOf(one).is_external);
 
   await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
   await page.goto(`/#/match-detail/ft;matchId=${match.matchId}`);
@@ -20,12 +17,12 @@ test('a user opens a match in play, sees a goal, watches it and goes on to anoth
   await expect(detail.frameLocator('#fb-cartoon').getByText(match.home.name)).toBeVisible({ timeout: 20_000 });
   await detail.getByRole('button', { name: '关闭直播' }).click();
   sports.goal(match.matchId, 'home');
-  await expect(score).toHaveText(shown(), { timeout: 20_000 });
+  await expect(score).toHaveText(shown());
 
   await detail.getByRole('button', { name: '选择直播间' }).click();
   await page.locator('room-list').getByRole('button', { name: '直播间' }).nth(1).click();
   const video = detail.locator('video');
-  await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime), { timeout: 20_000 }).toBeGreaterThan(1);
+  await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(1);
 
   await detail.getByRole('button', { name: '切换比赛' }).click();
   const others = detail.locator('live-sidebar');

@@ -1,7 +1,6 @@
 import { expect, test } from './app.ts';
 
 test('a visitor looks around the home tab: scores, another sport, a league, and a bad connection', async ({ page, standIn }) => {
-  test.setTimeout(90_000);
   await page.goto('/');
   await page.getByRole('button', { name: '同意', exact: true }).click();
   const home = page.locator('home-discovery');

@@ -51,7 +51,7 @@ test('pays through a channel when the coins do not suffice, and once only', asyn
   await page.getByRole('button', { name: '阅读全文', exact: true }).click();
   await page.getByRole('button', { name: `立即支付 ${article.price}元` }).dblclick();
   await page.getByRole('button', { name: '确认支付' }).click();
-  await expect(page.locator('article-text')).toContainText('理性购彩', { timeout: 10_000 });
+  await expect(page.locator('article-text')).toContainText('理性购彩');
   expect(reader.coins).toBe(1);
   expect(standIn.world.wallet.orders).toHaveLength(1);
 });

@@ -4,7 +4,6 @@ test('a reader finds a cup by its continent, follows its draw, and opens a match
   page,
   standIn,
 }) => {
-  test.setTimeout(90_000);
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/#/data');
   await page.getByRole('button', { name: '同意', exact: true }).click();

@@ -24,3 +24,31 @@ test('a lapsed login is renewed by SMS code, and the user is back where he was',
   await expect(page).toHaveURL(/tabs\/match/);
   expect(await page.evaluate(() => localStorage.getItem('vmox_token'))).toBe('sample-token-100001');
 });
+
+test('a guest stars a match, logs in on a slow line, and finds it followed and what the app has to tell him', async ({ page, standIn }) => {
+  standIn.world.start.expiring.three = [{ rssId: 1, expertNickName: '中场小唐', endTimeDesc: '3月9日', expertMemberId: 800101 }];
+  standIn.faults.next('/api/uc/index', { delay: 2500 });
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await page.goto('/#/tabs/match');
+  const match = page.locator('.k-match').nth(2);
+  const teams = await match.locator('.k-side-name').allInnerTexts();
+  await match.getByRole('button', { name: '关注' }).click();
+
+  const login = page.locator('login-pop');
+  await login.getByPlaceholder('请输入手机号').fill('13800000002');
+  const document = page.context().waitForEvent('page');
+  await login.getByText('《隐私政策》').click();
+  await (await document).close();
+  await login.getByRole('button', { name: '获取短信验证码' }).click();
+  await solvePuzzle(page, standIn);
+  await login.getByPlaceholder('请输入验证码').fill(standIn.world.users.codes.sent[0]?.code ?? '');
+  await login.getByRole('button', { name: '同意协议' }).click();
+  await login.getByRole('button', { name: '登录', exact: true }).click();
+
+  await expect(login).toHaveCount(0);
+  await expect(page.getByText('专家包月私推')).toBeVisible();
+  await page.getByText('我知道了').click();
+  const followed = page.locator('.k-match').first();
+  expect(await followed.locator('.k-side-name').allInnerTexts()).toEqual(teams);
+  await expect(followed.getByRole('button', { name: '取消关注' })).toBeVisible();
+});

@@ -2,9 +2,7 @@ import { expect, test } from './app.ts';
 
 test('a user follows a match by its events, watches a goal and looks up who scored', async ({ page, standIn }) => {
   const { sports } = standIn.world;
-  const match = sports.matchesOf(sports.today, 1).find(one => !one.league.tier && !one.neutral);
-  if (!match) throw new Error('Nobody plays today');
-  sports.setStatus(match.matchId, 12);
+  const match = sports.inPlay(1);
 
   await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
   await page.goto(`/#/match-detail/ft;matchId=${match.matchId};tab=6`);
@@ -14,7 +12,7 @@ test('a user follows a match by its events, watches a goal and looks up who scor
   sports.goal(match.matchId, 'home');
   const scorer = sports.squad(match.home)[sports.eventsOf(match).at(-1)?.player ?? 0]?.name ?? '';
   const goal = events.locator('event-timeline li').filter({ hasText: scorer }).first();
-  await expect(goal).toContainText(sports.board(match).total.join(':'), { timeout: 15_000 });
+  await expect(goal).toContainText(sports.board(match).total.join(':'));
 
   await goal.getByRole('button').click();
   const viewer = page.locator('event-gif-viewer');

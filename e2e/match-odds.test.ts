@@ -1,10 +1,8 @@
 import { expect, test } from './app.ts';
 
 test('a user puts a company first, sees how it moved its odds, and compares kinds', async ({ page, standIn }) => {
-  test.setTimeout(120_000);
   const { sports } = standIn.world;
-  const match = sports.matchesOf(sports.today, 1).find(one => one.league.hot && sports.odds(one));
-  if (!match) throw new Error('Nobody takes a match today');
+  const match = sports.inPlay(1, one => !!sports.odds(one));
 
   await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
   await page.goto(`/#/match-detail/ft;matchId=${match.matchId};tab=1`);

@@ -5,7 +5,7 @@ import { solvePuzzle } from './puzzle.ts';
 test('reads a new message, deletes one and clears the rest', async ({ page, standIn }) => {
   const { users, messages } = standIn.world;
   const user = users.all[0]!;
-  const yesterday = Date.now() - 12 * 60 * 60 * 1000;
+  const yesterday = standIn.world.clock.now() - 12 * 60 * 60 * 1000;
   await page.addInitScript(
     ([token, time]) => {
       localStorage.setItem('vmox_policy_agree8.0.1', '1');

@@ -1,7 +1,6 @@
 import { expect, test } from './app.ts';
 
 test('a visitor reads tips by sport and news by day, and finds a team with the search', async ({ page, standIn }) => {
-  test.setTimeout(90_000);
   await page.goto('/#/tabs/plan');
   await page.getByRole('button', { name: '同意', exact: true }).click();
   const tips = page.locator('home-plan');

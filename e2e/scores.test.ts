@@ -1,6 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { dayText } from '../server/world/days.ts';
 import { expect, test } from './app.ts';
 
 const rows = (list: Locator): Locator => list.locator('.k-match-row');
@@ -63,23 +62,20 @@ test('picks a day and a league, follows with a note, and finds the settings kept
 
 test('keeps the list without a network, recovers by itself, and tells of a goal', async ({ page, standIn }) => {
   const { sports } = standIn.world;
+  const match = sports.inPlay(1);
+  const { name } = match.home;
   const list = await open(page);
-  const row = rows(list)
-    .filter({ has: page.locator('.k-live') })
-    .first();
-  const name = (await row.locator('.k-side-name').first().textContent()) ?? '';
+  const row = rows(list).filter({ hasText: name }).first();
   await row.getByRole('button', { name: '关注', exact: true }).click();
   const followed = rows(list).filter({ hasText: name }).first();
   await expect(followed.getByRole('button', { name: '取消关注' })).toBeVisible();
   const count = await rows(list).count();
 
   standIn.faults.next('getMatchListLiveScore', { answer: { status: 502, body: 'no json' } });
-  const match = sports.matchesOf(dayText(Date.now()), 1).find(one => sports.isOn(one) && one.home.name.startsWith(name));
-  expect(match).toBeDefined();
   const before = await followed.locator('.k-score').textContent();
-  sports.goal(match?.matchId ?? 0, 'home');
+  sports.goal(match.matchId, 'home');
   // The banner goes by itself after a few seconds.
-  await expect(page.locator('match-event-tips')).toContainText(name, { timeout: 20_000 });
+  await expect(page.locator('match-event-tips')).toContainText(name);
   await expect(followed.locator('.k-score')).not.toHaveText(before ?? '', { timeout: 30_000 });
   expect(await rows(list).count()).toBeGreaterThanOrEqual(count);
 });

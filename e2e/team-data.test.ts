@@ -1,7 +1,6 @@
 import { expect, test } from './app.ts';
 
 test('a reader searches for a team, goes through its seasons, and opens one of its players', async ({ page, standIn }) => {
-  test.setTimeout(90_000);
   await page.setViewportSize({ width: 390, height: 844 });
   const league = standIn.world.sports.league(1)!;
   const season = standIn.world.sports.season(league, 1).name;

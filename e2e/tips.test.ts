@@ -12,7 +12,13 @@ test('finds a tip in the hall, buys it with coins, reads it and finds it among t
     .recent(1)
     .find(
       one =>
-        tips.stateOf(one) === 0 && one.amount > 20 && one.amount < 100 && !one.inAdvance && !one.shareFree && one.expert.kind !== 'lab',
+        tips.stateOf(one) === 0 &&
+        one.amount > 20 &&
+        one.amount < 100 &&
+        !one.inAdvance &&
+        !one.shareFree &&
+        one.expert.kind !== 'lab' &&
+        one.picks[0]?.play === 4071,
     )!;
 
   await page.goto('/#/plan-list/1/all');

@@ -25,7 +25,6 @@ async function lastCode(page: Page, standIn: RunningStandIn): Promise<string> {
 }
 
 test('a user proves who he is, sets a first password and deletes the account', async ({ page, standIn }) => {
-  test.setTimeout(90_000);
   const { users } = standIn.world;
   const user = users.byPhone('13800000005')!;
   await open(page, user, '/tabs/user');

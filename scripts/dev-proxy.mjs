@@ -2,7 +2,7 @@
 const target = `http://127.0.0.1:${process.env.STAND_IN_PORT}`;
 
 export default Object.fromEntries(
-  ['/api', '/sportdata', '/images', '/pictures', '/media', '/info.json', '/dev/codes', '/dev/world']
+  ['/api', '/sportdata', '/images', '/pictures', '/media', '/info.json', '/dev']
     .map(path => [path, { target }])
     .concat([['/chatroomServer', { target, ws: true }]]),
 );

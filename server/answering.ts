@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 
 import type { Context } from 'hono';
 
+import type { Switches } from './switches.ts';
 import type { World } from './world/world.ts';
 
 /** What a request brings along. */
@@ -34,6 +35,7 @@ export class Refusal {
 /** What the files of requests register their answers with. */
 export interface StandIn {
   world: World;
+  switches: Switches;
   get(path: string, handler: Handler): void;
   post(path: string, handler: Handler): void;
   /** One operation of the sports-data service, however it is asked for. Fields of a GET arrive in `body` too. */

@@ -10,6 +10,8 @@ export interface Fault {
 
 /** Faults that wait for their request, by its path or its sports-data operation. */
 export class Faults {
+  /** What every answer meets. */
+  readonly always: Pick<Fault, 'delay' | 'answer'> = {};
   readonly #waiting = new Map<string, Fault[]>();
 
   /** The next request of this name meets the fault. Several calls wait in a row. */
@@ -24,9 +26,9 @@ export class Faults {
   }
 
   async apply(name: string): Promise<Response | undefined> {
-    const fault = this.#waiting.get(name)?.shift();
-    if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay));
-    if (!fault?.answer) return undefined;
+    const fault = { ...this.always, ...this.#waiting.get(name)?.shift() };
+    if (fault.delay) await new Promise(resolve => setTimeout(resolve, fault.delay));
+    if (!fault.answer) return undefined;
     const { status = 200, body, headers } = fault.answer;
     return new Response(typeof body === 'string' ? body : JSON.stringify(body ?? {}), {
       status,

@@ -4,5 +4,6 @@ import { parseArgs } from 'node:util';
 import { startStandIn } from './stand-in.ts';
 
 const { values } = parseArgs({ options: { app: { type: 'string' } } });
-const { url } = await startStandIn({ port: Number(process.env.PORT ?? 5200), appFolder: values.app });
-console.log(`Stand-in servers: ${url}`);
+const { url, switches } = await startStandIn({ port: Number(process.env.PORT ?? 5200), appFolder: values.app });
+switches.firstStart();
+console.log(`Stand-in servers: ${url}/dev`);

@@ -10,6 +10,7 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import { type Handler, Refusal } from './answering.ts';
 import { Faults } from './faults.ts';
 import { requests } from './requests/index.ts';
+import { Switches } from './switches.ts';
 import { World } from './world/world.ts';
 
 export interface RunningStandIn {
@@ -17,6 +18,8 @@ export interface RunningStandIn {
   world: World;
   /** Lets a test break the next answers. */
   faults: Faults;
+  /** What appears only now and then: `switches.turn('worldCup')`. */
+  switches: Switches;
   close(): Promise<void>;
 }
 
@@ -27,13 +30,16 @@ export interface StandInOptions {
   appFolder?: string;
   /** The same seed gives the same world. */
   seed?: number;
+  /** The moment at which its clock begins; now when not given. */
+  begin?: number;
 }
 
 const APP_HEADERS = ['content-type', 'deviceUuid', 'responseType', 'sessionLoginCookie', 'validateCode', 'vmoxSessionId', 'vmoxToken'];
 
 export async function startStandIn(options: StandInOptions = {}): Promise<RunningStandIn> {
-  const world = new World(options.seed);
+  const world = new World(options.seed, options.begin);
   const faults = new Faults();
+  const switches = new Switches(world, faults);
   const app = new Hono();
   // An app served from elsewhere, a phone's web view among them, asks across origins.
   app.use(cors({ origin: '*', allowHeaders: APP_HEADERS, exposeHeaders: ['status-transform-from'] }));
@@ -46,7 +52,8 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
     handler: Handler | undefined,
     fields?: Record<string, unknown>,
   ): Promise<Response> => {
-    const broken = await faults.apply(name);
+    // The page that mends them always answers.
+    const broken = name.startsWith('/dev') ? undefined : await faults.apply(name);
     if (broken) return broken;
     if (!handler) return context.json({ errorCode: 'no_such_request', errorMsg: `The stand-in has no answer for ${name}` }, 404);
     const body = fields ?? (context.req.method === 'POST' ? await jsonBody(context) : {});
@@ -69,6 +76,7 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
   for (const register of requests) {
     register({
       world,
+      switches,
       get: (path, handler) => void app.get(path, context => answer(context, path, handler)),
       post: (path, handler) => void app.post(path, context => answer(context, path, handler)),
       sports: (apiName, handler) => void operations.set(apiName, handler),
@@ -103,6 +111,7 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
     url: `http://127.0.0.1:${port}`,
     world,
     faults,
+    switches,
     close: () =>
       new Promise<void>(resolve => {
         server.close(() => resolve());

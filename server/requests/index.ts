@@ -4,6 +4,7 @@ import { activities } from './activities/index.ts';
 import { core } from './core/index.ts';
 import { dataBasketball } from './data_basketball/index.ts';
 import { dataFootball } from './data_football/index.ts';
+import { devPage } from './dev-page.ts';
 import { experts } from './experts/index.ts';
 import { home } from './home/index.ts';
 import { interpretations } from './interpretations/index.ts';
@@ -28,6 +29,7 @@ export const requests: ((server: StandIn) => void)[] = [
   core,
   dataBasketball,
   dataFootball,
+  devPage,
   experts,
   home,
   interpretations,

@@ -2,7 +2,7 @@ import type { PrizeKind, RedPacketAward } from '../../src/app/activities/red-pac
 import type { Clock } from './clock.ts';
 import { type Coupons, AMOUNT_OFF, FREE } from './coupons.ts';
 import { goals } from './football-play.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import type { User } from './users.ts';
 import type { Wallet } from './wallet.ts';
@@ -22,6 +22,8 @@ export const PRIZES: PrizeKind[] = [
 export class Activities {
   /** The parts of the world cup's block on the home tab, "12345" for all. */
   worldCup = '';
+  /** Those of the euro cup's block, "123456" for all; "0" for none. */
+  euroCup = '0';
   /** Seconds to stay on a match that has not begun for a coupon. */
   matchCouponAfter?: number;
   /** Matches whose goals let red packets rain, by their id. */

@@ -1,4 +1,5 @@
 import type { DiamondInfo } from '../../src/app/core/ads/jd-tj-ad-service.ts';
+import type { LoginPicture } from '../../src/app/core/user-center/records.ts';
 
 /** A small advert that floats over a screen. */
 export interface FloatAd {
@@ -22,4 +23,5 @@ export interface Ads {
   float: Record<string, FloatAd>;
   /** The diamond banner at the foot of interpretations and tips. */
   footer: DiamondInfo;
+  login: LoginPicture;
 }

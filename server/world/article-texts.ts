@@ -1,7 +1,7 @@
 import { pictureUrl } from '../pictures/pictures.ts';
 import type { LotteryPick } from './articles.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Pick } from './tip-plays.ts';
 import { reasonFor } from './tip-texts.ts';
 

@@ -5,7 +5,7 @@ import { dayNumber, dayOfNumber } from './days.ts';
 import type { Expert, Experts } from './experts.ts';
 import { issueOf, matchesOfIssue } from './fourteen.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import type { Pick } from './tip-plays.ts';
 import { FREE_FOR, type Look, type Tip, type Tips } from './tips.ts';

@@ -3,7 +3,8 @@ import { basketballSquad, boxScore, type BoxPlayer, type BoxScore } from './box-
 import type { League, Team } from './leagues.ts';
 import { seasonMatches, type SeasonEntry } from './league-seasons.ts';
 import type { Side } from './play.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
+import { isCounted } from './schedule.ts';
 import type { Sports } from './sports.ts';
 
 const SUMMED = [
@@ -49,11 +50,11 @@ export function stagesOf(sports: Sports, league: League, season: SeasonEntry, te
   return names.includes('常规赛') ? ['常规赛', ...names.filter(name => name !== '常规赛')] : names;
 }
 
-/** In the order of their kick-offs; without a stage the whole season. */
+/** In the order of their kick-offs; without a stage what a league's table counts, or all of a cup. */
 export function seasonGames(sports: Sports, league: League, season: SeasonEntry, stage?: unknown, team?: Team): Match[] {
   const all = stage
     ? (basketballRounds(sports, league, season).find(({ name }) => name === stage)?.matches ?? [])
-    : seasonMatches(sports, league, season);
+    : seasonMatches(sports, league, season).filter(match => league.kind !== 'league' || isCounted(match));
   const own = team ? all.filter(({ home, away }) => home === team || away === team) : all;
   return own.toSorted((one, other) => one.kickOff - other.kickOff);
 }

@@ -1,21 +1,13 @@
-import { dayNumber } from './days.ts';
 import type { League } from './leagues.ts';
 import { seasonMatches, type SeasonEntry, type SeasonRound } from './league-seasons.ts';
-import type { Match, Season } from './schedule.ts';
 import type { Sports } from './sports.ts';
 
-const PRESEASON = 4;
 const DIVISIONS = ['大西洋赛区', '中部赛区', '东南赛区', '西北赛区', '太平洋赛区', '西南赛区'];
 
 /** What a basketball schedule shows at a time: a numbered round, or a longer stage with many days. */
 export function basketballRounds(sports: Sports, league: League, season: SeasonEntry): SeasonRound[] {
-  const rounds = Map.groupBy(seasonMatches(sports, league, season), match => stageOf(match, season));
-  return [...rounds].map(([name, matches]) => ({ name, matches: matches.sort((one, other) => one.kickOff - other.kickOff) }));
-}
-
-function stageOf({ league, stage, round, day }: Match, { from }: Season): string {
-  if (league.name === 'NBA') return dayNumber(day) - dayNumber(from) < PRESEASON ? '季前赛' : '常规赛';
-  return stage ?? (league.stage || `第${round}轮`);
+  const rounds = Map.groupBy(seasonMatches(sports, league, season), ({ stage, round }) => stage ?? `第${round}轮`);
+  return [...rounds].map(([name, matches]) => ({ name, matches }));
 }
 
 /** The stage that is on or comes next; none once the season is over. */

@@ -2,7 +2,7 @@ import { PACE } from './basketball-play.ts';
 import type { Team } from './leagues.ts';
 import { SIDES, type Side } from './play.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports, TimelineEvent } from './sports.ts';
 
 const COUNTS = [

@@ -1,4 +1,4 @@
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Random } from './random.ts';
 
 /** Who is in the rooms besides the sample users. */

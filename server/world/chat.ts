@@ -6,7 +6,7 @@ import type { Clock } from './clock.ts';
 import { goals } from './football-play.ts';
 import { highlightsOf } from './highlights.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import type { User, Users } from './users.ts';
 

@@ -1,6 +1,10 @@
-/** The world's time. It runs with the machine's, and a test may move it. */
+/** The world's time. It runs with the machine's, and a test may move it or let it begin elsewhere. */
 export class Clock {
-  #ahead = 0;
+  #ahead: number;
+
+  constructor(begin = Date.now()) {
+    this.#ahead = begin - Date.now();
+  }
 
   now(): number {
     return Date.now() + this.#ahead;

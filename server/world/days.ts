@@ -1,7 +1,7 @@
 // Days and hours are those of the machine's own zone.
 
 const DAY = 86_400_000;
-const FIRST = Date.UTC(2025, 0, 1);
+const FIRST = Date.UTC(2012, 0, 1);
 const two = (value: number): string => String(value).padStart(2, '0');
 
 /** "yyyy-MM-dd" */
@@ -16,7 +16,7 @@ export function hourText(time: number): string {
   return `${two(date.getHours())}:${two(date.getMinutes())}`;
 }
 
-/** The days counted from the beginning of 2025; NaN for what is no day. */
+/** The days counted from the beginning of 2012, a Sunday; NaN for what is no day. */
 export function dayNumber(day: string): number {
   return /^\d{4}-\d\d-\d\d$/.test(day) ? Math.round((Date.parse(`${day}T00:00:00Z`) - FIRST) / DAY) : NaN;
 }

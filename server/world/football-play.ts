@@ -20,15 +20,15 @@ import {
   type Total,
 } from './play.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 
 const GOALS = new Set([GOAL, PENALTY_GOAL, OWN_GOAL]);
 export const goals = (event: PlayEvent): number => Number(GOALS.has(event.type));
 export const kicks = (event: PlayEvent): number => Number(event.type === KICK_SCORED);
 
 /** `before` is the score of a tie's first match, seen from this match's home side. */
-export function playFootball(match: Match, seed: number, before: Total = [0, 0], change?: Change): Course {
-  const random = randomOf(match, seed);
+export function playFootball(match: Match, before: Total = [0, 0], change?: Change): Course {
+  const random = randomOf(match);
   // Drawn first, so that a table can ask for results without the rest.
   const drawn = drawResult(match, random);
   const halfTime = (45 + random.int(1, 4)) * MINUTE;
@@ -67,8 +67,8 @@ export function playFootball(match: Match, seed: number, before: Total = [0, 0],
     for (let i = Math.abs(lead); i > 0; i--) add(GOAL, lead > 0 ? 'away' : 'home', full - MINUTE);
   }
   const { kind } = match.league;
-  const knockout = kind === 'cup' || kind === 'shootout' || (kind === 'finals' && !match.group);
-  const decides = (kind === 'legs' && match.previousId) || knockout || change?.longer;
+  const isFirstLeg = kind === 'legs' && match.tie?.of !== 1 && !match.previousId;
+  const decides = (match.tie && !isFirstLeg) || change?.longer;
   let end = full;
   if (decides && level(end) === 0) {
     if (kind !== 'shootout' || change?.longer === 'extra') {
@@ -88,9 +88,7 @@ export function playFootball(match: Match, seed: number, before: Total = [0, 0],
   return { phases, events, broken: change?.broken ?? fateOf(match) };
 }
 
-/** Who meets whom in finals hangs on the results before, and the schedule knows no seed. */
-const randomOf = ({ league, matchId }: Match, seed: number): Random =>
-  new Random(`${league.kind === 'finals' ? 0 : seed} football ${matchId}`);
+const randomOf = ({ matchId }: Match): Random => new Random(`football ${matchId}`);
 
 /** The goals of the regular time. */
 function drawResult({ home, away, neutral }: Match, random: Random): Total {
@@ -131,6 +129,6 @@ function fateOf(match: Match): Course['broken'] {
 }
 
 /** How a league match ended, without playing all of it; nothing for one that was not played to its end. */
-export function footballResult(match: Match, seed: number): Total | undefined {
-  return fateOf(match) ? undefined : drawResult(match, randomOf(match, seed));
+export function footballResult(match: Match): Total | undefined {
+  return fateOf(match) ? undefined : drawResult(match, randomOf(match));
 }

@@ -1,6 +1,6 @@
 import { dayNumber, dayOfNumber } from './days.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 
 /** The fourteen-match game has an issue a day, named by the year and three digits: 2027001. */
 export function issueOf(day: string): string {

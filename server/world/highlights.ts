@@ -2,7 +2,7 @@ import { pictureUrl } from '../pictures/pictures.ts';
 import { opponent } from './cast.ts';
 import { goals } from './football-play.ts';
 import { OWN_GOAL, RED_CARD } from './play.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
 interface Highlight {

@@ -1,6 +1,6 @@
 import type { InjuredPlayer, InjuryData, SquadValues } from '../../src/app/models/vip/catalog/vip-records.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
 const REASONS = ['膝盖受伤', '大腿肌肉拉伤', '脚踝扭伤', '累计黄牌停赛', '红牌停赛', '感冒发烧'];

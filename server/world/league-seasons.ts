@@ -1,7 +1,9 @@
 import { dayNumber, dayOfNumber } from './days.ts';
-import { groupsOf } from './finals.ts';
+import { DRAW_ROUNDS, groupsOf } from './cups.ts';
 import type { League, Team } from './leagues.ts';
-import { roundOfDay, type Match, type Season } from './schedule.ts';
+import { countedMatches, matchesOfSeason, type Season } from './schedule.ts';
+import type { Match } from './match.ts';
+import type { Total } from './play.ts';
 import type { Sports } from './sports.ts';
 import { standings, type Result, type Standing, type StandingsOptions } from './standings.ts';
 
@@ -21,16 +23,10 @@ export interface SeasonRound {
 /** The league whose seasons fall into halves. */
 const HALVES = '墨超';
 const SEASONS = 12;
-const CUPS_WITH_TABLE: Readonly<Record<string, string | undefined>> = {
-  欧冠: '联赛阶段',
-  亚冠精英: '联赛阶段',
-  世俱杯: '小组赛',
-  世界杯: '小组赛',
-};
 
 /** Newest first; the half that is on stands behind the one that is over. */
 export function seasonsOf(sports: Sports, league: League): SeasonEntry[] {
-  return Array.from({ length: SEASONS }, (_, ago) => sports.season(league, ago)).flatMap((season): SeasonEntry[] => {
+  return sports.seasons(league, SEASONS).flatMap((season): SeasonEntry[] => {
     if (league.name !== HALVES) return [{ ...season, flag: 0, part: league.name }];
     const spring: SeasonEntry = { ...season, flag: 1, part: '春季联赛' };
     const autumn: SeasonEntry = { ...season, flag: 2, part: '秋季联赛' };
@@ -44,47 +40,28 @@ function halfTime({ from, to }: Season): string {
   return dayOfNumber(Math.floor((dayNumber(from) + dayNumber(to)) / 2));
 }
 
-/** The season of the app's topic of the world cup. */
-const WORLD_CUP_SEASON = 37527;
+/** The seasons of the app's topics of the world cup and the euro cup. */
+const TOPIC_SEASONS: Readonly<Record<number, string | undefined>> = { 37527: '2022', 38114: '2024' };
 
 /** By its id or its name, and its half; without them the newest. */
 export function seasonEntry(sports: Sports, league: League, season?: unknown, flag?: unknown): SeasonEntry | undefined {
   const entries = seasonsOf(sports, league);
-  if (!season || Number(season) === WORLD_CUP_SEASON) return entries[0];
-  const named = entries.filter(({ id, name }) => String(season) === String(id) || season === name);
+  if (!season) return entries[0];
+  const asked = TOPIC_SEASONS[Number(season)] ?? String(season);
+  const named = entries.filter(({ id, name }) => [String(id), name].includes(asked));
   return named.find(entry => entry.flag === Number(flag)) ?? named[0];
 }
 
-const matchesOfSeason = new WeakMap<League, Map<string, Match[]>>();
-
-/** All matches of a season, or of its half, whose teams are known. */
+/** All matches of a season, or of its half, whose teams are known, in the order of their kick-offs. */
 export function seasonMatches(sports: Sports, league: League, season: SeasonEntry): Match[] {
-  const kept = matchesOfSeason.get(league) ?? new Map<string, Match[]>();
-  matchesOfSeason.set(league, kept);
-  const key = `${season.id} ${season.flag}`;
-  let matches = kept.get(key);
-  if (!matches) {
-    const half = halfTime(season);
-    const [from, to] = [season.flag === 1 ? dayNumber(half) + 1 : dayNumber(season.from), dayNumber(season.flag === 2 ? half : season.to)];
-    matches = Array.from({ length: to - from + 1 }, (_, day) => roundOfDay(league, dayOfNumber(from + day))).flat();
-    kept.set(key, matches);
-  }
-  return matches.filter(match => sports.isKnown(match));
+  return matchesOfSeason(league, season).filter(match => sports.isKnown(match) && isInPart(match, season));
 }
+
+const isInPart = ({ day }: Match, season: SeasonEntry): boolean => !season.flag || (season.flag === 2) === day <= halfTime(season);
 
 export function roundsOf(sports: Sports, league: League, season: SeasonEntry): SeasonRound[] {
-  const rounds = Map.groupBy(seasonMatches(sports, league, season), match => roundName(match, season));
-  const list = [...rounds].map(([name, matches]) => ({ name, matches }));
-  if (league.kind === 'league' || league.kind === 'finals') return list;
-  // A cup has reached its stage; who meets whom after it is open.
-  const reached = list.findIndex(({ matches }) => isAhead(sports, matches));
-  const played = reached < 0 ? list : list.slice(0, reached + 1);
-  return played.map((round, place) => (place === played.length - 1 && league.stage ? { ...round, name: league.stage } : round));
-}
-
-function roundName({ league: { kind, every }, stage, round, day }: Match, { from }: SeasonEntry): string {
-  if (kind === 'league') return String(round);
-  return stage ?? `第${Math.floor((dayNumber(day) - dayNumber(from)) / every / (kind === 'legs' ? 2 : 1)) + 1}轮`;
+  const rounds = Map.groupBy(seasonMatches(sports, league, season), ({ stage, round }) => stage ?? String(round));
+  return [...rounds].map(([name, matches]) => ({ name, matches }));
 }
 
 const isAhead = (sports: Sports, matches: Match[]): boolean => matches.some(({ day }) => day >= sports.today);
@@ -95,17 +72,20 @@ export function currentRound(sports: Sports, league: League, season: SeasonEntry
   return rounds.find(({ matches }) => isAhead(sports, matches)) ?? rounds.at(-1);
 }
 
-/** What was played to its end when the tables were made. */
+/** What the season's tables count so far. */
 export function resultsOf(sports: Sports, league: League, season: SeasonEntry): Result[] {
-  const { lastDay } = sports;
-  return seasonMatches(sports, league, season)
-    .filter(match => match.day <= lastDay && sports.stateOf(match) === 2)
-    .map(match => ({ match, total: sports.board(match).total }));
+  return countedMatches(league, season, sports.lastDay)
+    .filter(match => isInPart(match, season))
+    .flatMap(match => {
+      const total = sports.resultOf(match);
+      return total ? [{ match, total }] : [];
+    });
 }
 
 /** The part of a competition that has a table. */
-export function tableStage({ kind, name }: League): string | undefined {
-  return kind === 'league' ? name : CUPS_WITH_TABLE[name];
+export function tableStage({ kind, name, calendar }: League): string | undefined {
+  if (kind === 'league') return name;
+  return kind === 'finals' ? '小组赛' : calendar.table ? '联赛阶段' : undefined;
 }
 
 /** One table, or one for each group. */
@@ -132,41 +112,44 @@ export interface Tie {
   winner?: Team;
 }
 
-/** Cups of sixteen show the round they are in; how it goes on is open. */
+/** The knockout part of a season; its later places are open until their teams are known. */
 export function drawOf(sports: Sports, league: League, season: SeasonEntry): Tie[] {
-  const names = ['1/8决赛', '1/4决赛', '半决赛', '决赛'];
-  const matches = seasonMatches(sports, league, season);
-  const tie = (round: number, place: number, name: string, of: Match[]): Tie => ({
-    round,
-    number: place + 1,
-    name,
-    matches: of,
-    winner: winnerOf(sports, of),
-  });
-  if (league.kind === 'finals') {
-    const third = matches.filter(match => match.stage === '季军赛');
-    return [
-      ...names.flatMap((name, round) => {
-        const played = matches.filter(match => match.stage === name);
-        return Array.from({ length: 8 >> round }, (_, place) => tie(round + 1, place, name, played.slice(place, place + 1)));
-      }),
-      { ...tie(4, 1, '3rd Place Final', third), isThird: true },
-    ];
-  }
-  const isCurrent = season.id === sports.season(league).id;
-  if (league.teams.length !== 16 || !['legs', 'shootout'].includes(league.kind) || !isCurrent) return [];
-  const first = currentRound(sports, league, season)?.matches ?? [];
-  return names.flatMap((name, round) =>
-    Array.from({ length: 8 >> round }, (_, place) =>
-      tie(round + 1, place, name, round ? [] : first.filter((_match, at) => at % 8 === place)),
-    ),
-  );
+  const drawn = matchesOfSeason(league, season).filter(({ tie }) => tie);
+  const first = Math.max(0, ...drawn.map(({ tie }) => tie?.of ?? 0));
+  const known = drawn.filter(match => sports.isKnown(match));
+  return [8, 4, 2, 1]
+    .filter(of => of <= first)
+    .flatMap((of, round) => {
+      const count = of === 1 && drawn.some(({ tie }) => tie?.of === 1 && tie.place === 1) ? 2 : of;
+      return Array.from({ length: count }, (_, place): Tie => {
+        const matches = known.filter(({ tie }) => tie?.of === of && tie.place === place);
+        const isThird = place >= of;
+        const name = isThird ? '3rd Place Final' : (DRAW_ROUNDS[of] ?? '');
+        return { round: round + 1, number: place + 1, name, isThird, matches, winner: winnerOf(sports, matches) };
+      });
+    });
 }
 
-/** Who went through, once the last match of the tie is over. */
+/** Games of a series won so far, from the side of the first one's teams. */
+export function winsOf(sports: Sports, matches: Match[]): Total {
+  const wins: Total = [0, 0];
+  for (const match of matches) {
+    const [home = 0, away = 0] = sports.resultOf(match) ?? [];
+    if (home !== away) wins[(home > away ? match.home : match.away) === matches[0]?.home ? 0 : 1]++;
+  }
+  return wins;
+}
+
+/** Who went through, once the tie is decided. */
 function winnerOf(sports: Sports, matches: Match[]): Team | undefined {
   const last = matches.at(-1);
-  if (!last || sports.stateOf(last) !== 2 || (last.league.kind === 'legs' && matches.length < 2)) return undefined;
+  if (!last || sports.stateOf(last) !== 2) return undefined;
+  const { kind, calendar } = last.league;
+  if (kind === 'league') {
+    const place = winsOf(sports, matches).findIndex(wins => wins > calendar.bestOf / 2);
+    return place < 0 ? undefined : place ? matches[0]?.away : matches[0]?.home;
+  }
+  if (kind === 'legs' && matches.length < 2 && last.tie?.of !== 1) return undefined;
   const { parts, total } = sports.board(last);
   if (last.sport === 2) return total[0] > total[1] ? last.home : last.away;
   const [home, away] = parts[2] ?? total;

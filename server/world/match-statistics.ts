@@ -1,6 +1,6 @@
 import { GOAL, MINUTE, SECOND_YELLOW, type Side } from './play.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
 /** What one side has done in a match so far. */

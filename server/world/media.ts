@@ -1,5 +1,5 @@
 import type { Expert } from './experts.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 
 /** What can be watched of a match. Videos of a few leagues play on a page outside the app. */
 export function mediaOf({ league, matchId }: Match): { is_video: boolean; is_cartoon: boolean; is_external: boolean } {

@@ -3,7 +3,7 @@ import type { SameOddsSample } from '../../src/app/models/catalog/detail-records
 import type { PastOdds } from './past-odds.ts';
 import { ballLine, bookmakersOf, oddsOf } from './odds.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 
 export type Prices = [win: number, draw: number, lose: number];
 

@@ -11,7 +11,7 @@ import { dayNumber, dayOfNumber } from './days.ts';
 import { figuresOf } from './model-figures.ts';
 import { PastOdds } from './past-odds.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import type { User } from './users.ts';
 

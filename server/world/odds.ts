@@ -1,4 +1,4 @@
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import { Random } from './random.ts';
 
 /** Bookmakers by their number; 0 is the average of all. The lottery's own odds have another number in each sport. */

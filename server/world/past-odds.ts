@@ -1,7 +1,7 @@
 import type { SameOddsSample } from '../../src/app/models/catalog/detail-records.ts';
 import { dayNumber, dayOfNumber } from './days.ts';
 import { pricesOfAverage, type Prices } from './model-figures.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
 const DAYS = 25;

@@ -1,42 +1,15 @@
+import { cupLength, cupSeason } from './cups.ts';
 import { dayNumber, dayOfNumber, timeOf, weekday } from './days.ts';
-import { FINALS_ROUNDS, finalsRound } from './finals.ts';
 import { LEAGUES, type League, type Sport, type Team } from './leagues.ts';
+import type { Fixture, LotteryGame, Match } from './match.ts';
+import { playOffs } from './play-offs.ts';
 import { Random } from './random.ts';
 
-export interface Match {
-  /** The id of the match in its own data. */
-  matchId: number;
-  /** The provider's id, by which follows, tips and articles know it; they also call it fxId. */
-  qtMatchId: number;
-  sport: Sport;
-  league: League;
-  /** Counted from 1 within the season; in ties the number of the match. */
-  round: number;
-  home: Team;
-  away: Team;
-  /** The calendar day of the kick-off. */
-  day: string;
-  kickOff: number;
-  neutral: boolean;
-  /** The match before in the same tie or series. */
-  previousId?: number;
-  /** Its number in each lottery game that offers it. */
-  lottery: Partial<Record<LotteryGame, string>>;
-  /** The lottery lists the sides the other way round. */
-  turned: boolean;
-  /** The lottery also takes bets on this match alone. */
-  single: boolean;
-  /** In finals: the round's name, the group, and the moment from which both teams are known. */
-  stage?: string;
-  group?: string;
-  knownFrom?: number;
-}
-
-/** 407 the daily football game, 405 single football matches, 406 basketball. */
-export type LotteryGame = 405 | 406 | 407;
-
-const FIRST_ID: Record<Sport, number> = { 1: 1_000_000, 2: 5_000_000 };
-const PROVIDER = 20_000_000;
+const FIRST_ID: Record<Sport, number> = { 1: 1_000_000, 2: 30_000_000 };
+const PROVIDER = 100_000_000;
+const PRESEASON = '季前赛';
+/** Days between a league and its play-offs. */
+const REST = 3;
 
 /** Where a match is found again by either of its ids. */
 export function placeOf(id: number): { sport: Sport; day: string; matchId: number } {
@@ -53,24 +26,145 @@ export interface Season {
   to: string;
 }
 
-/** A league plays a round a day, so its season is over in weeks. `ago` 1 is the one before. */
-export function seasonOf(league: League, day: string, ago = 0): Season {
-  const rounds = daysOfSeason(league);
-  const count = Math.floor((dayNumber(day) + league.id) / rounds) - ago;
-  const from = count * rounds - league.id;
-  const year = Number(day.slice(0, 4)) - (Number(day.slice(5, 7)) < 8 ? 1 : 0) - ago;
-  return { id: league.id * 1000 + count, name: `${year}-${year + 1}`, from: dayOfNumber(from), to: dayOfNumber(from + rounds - 1) };
+/** The season that is on or was the last one; `ago` 1 is the one before. */
+export function seasonOf(league: League, day: string, ago = 0): Season | undefined {
+  const begin = beginOf(league, dayNumber(day), ago);
+  if (begin === undefined) return undefined;
+  const to = begin + lengthOf(league) - 1;
+  const years = [...new Set([begin, to].map(number => dayOfNumber(number).slice(0, 4)))];
+  return { id: league.id * 1000 + Number(years[0]?.slice(2)), name: years.join('-'), from: dayOfNumber(begin), to: dayOfNumber(to) };
 }
 
-const daysOfSeason = ({ kind, teams, every }: League): number => (kind === 'finals' ? FINALS_ROUNDS * every : 2 * (teams.length - 1));
+/** All its matches in the order of their kick-offs, also those whose teams nobody can know yet. */
+export function matchesOfSeason(league: League, { from }: Pick<Season, 'from'>): Match[] {
+  const begin = dayNumber(from);
+  return kept(seasons, league, begin, () =>
+    Array.from({ length: lengthOf(league) }, (_, day) => matchesOn(league, begin, begin + day)).flat(),
+  );
+}
 
-/** A day's matches of a sport in the order of their kick-offs. `size` leaves out the lower leagues. */
-export function scheduleOf(day: string, sport: Sport, size: number): Match[] {
+/** Whether tables count it: no games before the season, and none of a draw. */
+export const isCounted = ({ tie, stage }: Match): boolean => !tie && stage !== PRESEASON;
+
+/** What a table made after a day counts. */
+export const countedMatches = (league: League, season: Season, lastDay: string): Match[] =>
+  matchesOfSeason(league, season).filter(match => match.day <= lastDay && isCounted(match));
+
+/** What one league plays on a day: not yet with its numbers in the lottery games. */
+export function roundOfDay(league: League, day: string): Match[] {
+  const number = dayNumber(day);
+  const begin = beginOf(league, number);
+  return begin === undefined ? [] : matchesOn(league, begin, number);
+}
+
+/** A day's matches of a sport in the order of their kick-offs; friendlies fill it up to the size. */
+export function scheduleOf(day: string, sport: Sport, size = 0): Match[] {
   const matches = LEAGUES.filter(league => league.sport === sport).flatMap(league => roundOfDay(league, day));
-  matches.length = Math.min(matches.length, size);
-  matches.sort((one, other) => one.kickOff - other.kickOff);
-  numberForLotteries(matches, weekday(day));
+  const friendlies = LEAGUES.findLast(league => league.sport === sport && league.kind === 'friendly') as League;
+  for (let place = matches.length; place < size; place++) {
+    const [home, away] = pairsOf(friendlies.teams, 0)[place % 48] as [Team, Team];
+    matches.push(makeMatch(friendlies, dayNumber(day), 999 - place, { round: 1, home, away }));
+  }
+  const own = matches.map(match => ({ ...match, lottery: {} })).sort((one, other) => one.kickOff - other.kickOff);
+  numberForLotteries(own, weekday(day));
+  return own;
+}
+
+type Known = WeakMap<League, Map<number, Match[]>>;
+const seasons: Known = new WeakMap();
+const days: Known = new WeakMap();
+/** Those of cups and play-offs, where one match decides about the next. */
+const draws: Known = new WeakMap();
+
+function kept(known: Known, league: League, key: number, make: () => Match[]): Match[] {
+  const own = known.get(league) ?? new Map<number, Match[]>();
+  known.set(league, own);
+  let matches = own.get(key);
+  if (!matches) own.set(key, (matches = make()));
   return matches;
+}
+
+/** The first day of the latest season that had begun by a day. */
+function beginOf({ kind, calendar: { begins, weekday: first } }: League, number: number, ago = 0): number | undefined {
+  if (typeof begins !== 'string')
+    return begins
+      .map(dayNumber)
+      .filter(begin => begin <= number)
+      .at(-1 - ago);
+  const year = Number(dayOfNumber(number).slice(0, 4));
+  const inYear = (one: number): number => {
+    const earliest = dayNumber(`${one}-${begins}`);
+    // Friendlies go on all the year.
+    return kind === 'friendly' ? earliest : earliest + ((first - weekdayOf(earliest) + 7) % 7);
+  };
+  return inYear(inYear(year) <= number ? year - ago : year - 1 - ago);
+}
+
+/** 0 is Sunday, as the first of all days was. */
+const weekdayOf = (number: number): number => ((number % 7) + 7) % 7;
+
+const isCup = ({ kind }: League): boolean => kind !== 'league' && kind !== 'friendly';
+
+/** A season's days, those of the play-offs included. */
+function lengthOf(league: League): number {
+  if (isCup(league)) return cupLength(league);
+  const { playOffs: teams, bestOf } = league.calendar;
+  const { rounds, beginOfRound } = roundsOf(league);
+  return beginOfRound(rounds) + (teams ? REST + Math.log2(teams) * (2 * bestOf + 1) : 0);
+}
+
+function matchesOn(league: League, begin: number, number: number): Match[] {
+  if (number >= begin + lengthOf(league)) return [];
+  return kept(days, league, number, () => {
+    const matches = isCup(league) ? [] : roundOn(league, begin, number);
+    const isDrawn = isCup(league) || (league.calendar.playOffs > 0 && number >= begin + roundsOf(league).beginOfRound(Infinity));
+    const drawn = isDrawn ? drawOf(league, begin).filter(({ day }) => day === dayOfNumber(number)) : [];
+    return [...matches, ...drawn].sort((one, other) => one.kickOff - other.kickOff);
+  });
+}
+
+const drawOf = (league: League, begin: number): Match[] =>
+  kept(draws, league, begin, () => {
+    if (isCup(league)) return cupSeason(league, begin, makeMatch, pairsOf);
+    const end = begin + roundsOf(league).beginOfRound(Infinity);
+    const regular = Array.from({ length: end - begin }, (_, day) => roundOn(league, begin, begin + day)).flat();
+    return playOffs(league, regular, end + REST, makeMatch);
+  });
+
+/** Football's rounds lie around a weekend or in the middle of a week, and leave the other days free. */
+function roundsOf({ kind, sport, teams, calendar }: League): { rounds: number; spread: number; beginOfRound: (round: number) => number } {
+  const { weeks, times, days: gap } = calendar;
+  const rounds = kind === 'league' ? times * (teams.length - 1) : Math.floor(365 / gap);
+  const inWeeks = (round: number): number =>
+    sport === 1 ? Math.floor((round * weeks) / rounds) * 7 : Math.floor((round * weeks * 7) / rounds);
+  return {
+    rounds,
+    spread: gap ? gap : sport === 1 ? 4 : Math.max(1, Math.floor((weeks * 7) / rounds)),
+    beginOfRound: round => (gap ? gap * Math.min(round, rounds) : inWeeks(Math.min(round, rounds))),
+  };
+}
+
+/** What a day has of the round that lies around it. */
+function roundOn(league: League, begin: number, number: number): Match[] {
+  const { teams, sport, hot, calendar } = league;
+  const { rounds, spread, beginOfRound } = roundsOf(league);
+  const day = number - begin;
+  let round = Math.floor((day * rounds) / beginOfRound(rounds)) + 1;
+  while (beginOfRound(round) > day) round--;
+  const place = day - beginOfRound(round);
+  if (round >= rounds || place >= spread) return [];
+  const stage = sport === 2 && hot ? (round < calendar.preseason ? PRESEASON : '常规赛') : undefined;
+  return pairsOf(teams, round % (2 * (teams.length - 1))).flatMap(([home, away], i) =>
+    i % spread === place
+      ? makeMatch(league, number, Math.floor(i / spread), {
+          round: round + 1,
+          home,
+          away,
+          stage,
+          of: Math.ceil((teams.length / 2 - place) / spread),
+        })
+      : [],
+  );
 }
 
 /** How many matches of a day come before each league's. */
@@ -79,39 +173,31 @@ for (const sport of [1, 2]) {
   let place = 0;
   for (const league of LEAGUES.filter(one => one.sport === sport)) {
     PLACES.set(league, place);
-    place += league.teams.length / 2;
+    place += Math.ceil(league.teams.length / 6);
   }
 }
 
-/** What one league plays on a day: not yet with its numbers in the lottery games. */
-export function roundOfDay(league: League, day: string): Match[] {
-  const number = dayNumber(day);
-  const first = FIRST_ID[league.sport] + number * 1000 + (PLACES.get(league) ?? 0);
-  const { pairs, round, goesOn, names } = roundOf(league, number);
+function makeMatch(league: League, day: number, place: number, { after, of = 1, ...fixture }: Fixture): Match {
+  const matchId = FIRST_ID[league.sport] + day * 1000 + (PLACES.get(league) ?? 0) + place;
+  const random = new Random(matchId);
   const [from, to] = league.hours;
-  return pairs.map(([home, away], index) => {
-    const matchId = first + index;
-    const random = new Random(`match ${matchId}`);
+  const text = dayOfNumber(day);
+  const isFinal = fixture.tie?.of === 1;
+  return {
+    matchId,
+    qtMatchId: PROVIDER + matchId,
+    sport: league.sport,
+    league,
+    day: text,
     // Spread over the league's hours, at the quarters of an hour.
-    const quarter = Math.floor((index + random.next()) * (((to - from) * 4) / pairs.length));
-    return {
-      matchId,
-      qtMatchId: PROVIDER + matchId,
-      sport: league.sport,
-      league,
-      round,
-      home,
-      away,
-      day,
-      kickOff: timeOf(day, from * 60 + quarter * 15),
-      neutral: league.kind === 'finals' || (league.kind === 'friendly' && index % 2 === 0),
-      previousId: goesOn ? matchId - 1000 : undefined,
-      lottery: {},
-      turned: league.sport === 1 ? league.kind === 'friendly' && index % 4 === 0 : random.chance(0.04),
-      single: !league.tier && random.chance(0.2),
-      ...names?.[index],
-    };
-  });
+    kickOff: timeOf(text, from * 60 + Math.floor(((place % of) + 0.2 + random.next() * 0.6) * (((to - from) * 4) / of)) * 15),
+    neutral: league.kind === 'finals' || (league.kind !== 'league' && isFinal) || (league.kind === 'friendly' && place % 2 === 0),
+    previousId: after && matchId - after * 1000,
+    lottery: {},
+    turned: league.sport === 1 ? league.kind === 'friendly' && place % 4 === 0 : random.chance(0.04),
+    single: !league.tier && random.chance(0.2),
+    ...fixture,
+  };
 }
 
 function numberForLotteries(matches: Match[], day: string): void {
@@ -126,34 +212,6 @@ function numberForLotteries(matches: Match[], day: string): void {
     if (match.sport === 1) give(match, 407, 0, day);
     else give(match, 406, 300, day);
   }
-}
-
-interface Round {
-  pairs: [home: Team, away: Team][];
-  round: number;
-  /** The tie's match before was yesterday, at the same place of the day. */
-  goesOn?: boolean;
-  /** What is told of each match beyond its teams. */
-  names?: Pick<Match, 'stage' | 'group' | 'knownFrom'>[];
-}
-
-function roundOf(league: League, day: number): Round {
-  if ((day + league.id) % league.every) return { pairs: [], round: 0 };
-  const phase = (day + league.id) / league.every;
-  if (league.kind === 'league') {
-    const round = phase % (2 * (league.teams.length - 1));
-    return { pairs: pairsOf(league.teams, round), round: round + 1 };
-  }
-  if (league.kind === 'finals') {
-    const round = phase % FINALS_ROUNDS;
-    const dayOf = (other: number): string => dayOfNumber(day - (round - other) * league.every);
-    const { pairs, names } = finalsRound(league, round, dayOf, other => roundOfDay(league, dayOf(other)), pairsOf);
-    return { pairs, round: round + 1, names };
-  }
-  const length = league.kind === 'legs' ? 2 : league.kind === 'series' ? 3 : 1;
-  const game = phase % length;
-  const pairs = pairsOf(league.teams, Math.floor(phase / length) % (2 * (league.teams.length - 1)));
-  return { pairs: game % 2 ? pairs.map(([home, away]) => [away, home]) : pairs, round: game + 1, goesOn: game > 0 };
 }
 
 /** One round in which each team plays once (the circle method): by turns at home and away, on the other ground in the second half. */

@@ -1,15 +1,16 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { dayText, hourText } from './days.ts';
+import { dayNumber, dayText, hourText } from './days.ts';
 import { goals } from './football-play.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
+import { matchesOfSeason } from './schedule.ts';
 import { World } from './world.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 let world: World;
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 18, 20) });
+vi.useFakeTimers({ toFake: ['Date'] });
 beforeEach(() => (world = new World(7)));
 
 /** Lets time pass until the clock shows this hour. */
@@ -112,14 +113,28 @@ it('finds matches by both ids on any day', () => {
   }
 });
 
-it('makes each team of a league play once a day, and counts it in the table', () => {
-  const league = world.sports.league(1)!;
-  const matches = world.sports.matchesOf(world.sports.today, 1).filter(match => match.league === league);
-  expect(new Set(matches.flatMap(match => [match.home, match.away])).size).toBe(league.teams.length);
-  world.clock.forward(48 * HOUR);
-  const table = world.sports.table(league.id);
-  expect(table.map(row => row.rank)).toEqual(league.teams.map((_, place) => place + 1));
-  expect(table.reduce((sum, row) => sum + row.scored - row.conceded, 0)).toBe(0);
+describe('a season', () => {
+  it('lies in its years, leaves its teams some days of rest, and counts in the table', () => {
+    const league = world.sports.league(1)!;
+    const { name, from, to } = world.sports.season(league);
+    expect([name, from.slice(0, 7), to.slice(0, 4)]).toEqual(['2026-2027', '2026-08', '2027']);
+    const own = matchesOfSeason(league, { from }).filter(({ home, away }) => [home.name, away.name].includes('利物浦'));
+    const days = own.map(({ day }) => dayNumber(day));
+    expect(own).toHaveLength(38);
+    expect(Math.min(...days.slice(1).map((day, place) => day - days[place]!))).toBeGreaterThan(2);
+    const table = world.sports.table(league.id);
+    expect(table.map(row => row.rank)).toEqual(league.teams.map((_, place) => place + 1));
+    expect(table.reduce((sum, row) => sum + row.scored - row.conceded, 0)).toBe(0);
+  });
+
+  it.each(['欧冠', '英联杯', '亚冠精英', '世界杯', 'NBA'])('of %s ends with a final between two who won their ways there', name => {
+    const league = world.sports.leagues.find(one => one.name === name)!;
+    const matches = matchesOfSeason(league, world.sports.season(league, 1));
+    const [final] = matches.slice(-1);
+    expect(final?.tie).toEqual({ of: 1, place: 0 });
+    const halves = matches.filter(({ tie }) => tie?.of === 2).flatMap(({ home, away }) => [home, away]);
+    expect(halves).toEqual(expect.arrayContaining([final!.home, final!.away]));
+  });
 });
 
 it('has days of any size a test asks for', () => {

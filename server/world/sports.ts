@@ -22,9 +22,10 @@ import {
   type Side,
   type Total,
 } from './play.ts';
-import { placeOf, scheduleOf, seasonOf, type Match, type Season } from './schedule.ts';
+import { placeOf, scheduleOf, seasonOf, type Season } from './schedule.ts';
+import type { Match } from './match.ts';
 import { refereeOf, squadOf, type Player } from './squads.ts';
-import { tableAfter, type Standing } from './table.ts';
+import { resultOf, tableAfter, type Standing } from './table.ts';
 
 export interface TimelineEvent extends PlayEvent {
   id: number;
@@ -36,8 +37,8 @@ export interface TimelineEvent extends PlayEvent {
   phase: Phase;
 }
 
-/** The app's topic of the world cup names it by ids of its own. */
-const WORLD_CUP = 1999;
+/** The app's topics of the world cup and the euro cup name them by ids of their own. */
+const TOPICS: Readonly<Record<number, string | undefined>> = { 1999: '世界杯', 2043: '欧洲杯' };
 const HOUR = 60 * MINUTE;
 /** How far the current day's list reaches to both sides of now, at least. */
 const REACH = 3 * HOUR;
@@ -46,8 +47,8 @@ const LENGTH = 105 * MINUTE;
 const LATER = 1e14;
 
 /**
- * Leagues, teams and matches. Nothing runs here: every match is known from its beginning to its end by the seed and its id, and
- * shows what the clock has passed. Tests change matches with goal, redCard, setStatus and setDaySize.
+ * Leagues, teams and matches. Nothing runs here: every match is known from its beginning to its end by its id, and shows
+ * what the clock has passed. Tests change matches with goal, redCard, setStatus and setDaySize.
  */
 export class Sports {
   readonly leagues = LEAGUES;
@@ -55,16 +56,14 @@ export class Sports {
   /** How many tips experts sell for a match, and how many of them as a video: the world's experts tell. */
   tipsOf: (match: Match) => { tips: number; videos: number } = () => ({ tips: 0, videos: 0 });
   readonly #clock: Clock;
-  readonly #seed: number;
   readonly #days = new Map<string, Match[]>();
   readonly #courses = new Map<number, Course>();
   readonly #tables = new Map<string, Standing[]>();
   readonly #changes = new Map<number, Change>();
-  #daySize = 400;
+  #daySize = 0;
 
-  constructor(clock: Clock, seed: number) {
+  constructor(clock: Clock) {
     this.#clock = clock;
-    this.#seed = seed;
   }
 
   get today(): string {
@@ -72,7 +71,7 @@ export class Sports {
   }
 
   league(id: number): League | undefined {
-    return LEAGUES.find(league => league.id === id || (id === WORLD_CUP && league.kind === 'finals'));
+    return LEAGUES.find(league => league.id === id || (league.sport === 1 && league.name === TOPICS[id]));
   }
 
   team(id: number): Team | undefined {
@@ -80,11 +79,19 @@ export class Sports {
   }
 
   squad(team: Team): Player[] {
-    return squadOf(team, this.league(team.leagueId)?.country ?? '');
+    return squadOf(team);
   }
 
+  /** The season that is on or was the last one, or one before it. */
   season(league: League, ago = 0): Season {
-    return seasonOf(league, this.today, ago);
+    const season = seasonOf(league, this.today, ago);
+    if (!season) throw new Error(`${league.name} had no season then`);
+    return season;
+  }
+
+  /** The newest first. */
+  seasons(league: League, count: number): Season[] {
+    return Array.from({ length: count }, (_, ago) => seasonOf(league, this.today, ago)).filter(season => !!season);
   }
 
   /** The last day that is over everywhere. */
@@ -98,8 +105,9 @@ export class Sports {
     return league?.kind === 'league' ? this.#tableOf(league, side) : [];
   }
 
-  /** What the teams of a cup have done in it this season; empty before its first matches. */
+  /** What the teams of a cup have done in it this season; empty before its first matches, and where all is a draw. */
   cupTable(cup: League): Standing[] {
+    if (cup.kind !== 'finals' && !cup.calendar.table) return [];
     const table = this.#tableOf(cup);
     return table.some(row => row.played) ? table : [];
   }
@@ -118,7 +126,7 @@ export class Sports {
 
   /** What kicks off on a calendar day, in this order. */
   matchesOf(day: string, sport: Sport): Match[] {
-    const matches = kept(this.#days, `${day} ${sport}`, () => scheduleOf(day, sport, sport === 1 ? this.#daySize : Infinity));
+    const matches = kept(this.#days, `${day} ${sport}`, () => scheduleOf(day, sport, sport === 1 ? this.#daySize : 0));
     return matches.every(match => this.isKnown(match)) ? matches : matches.filter(match => this.isKnown(match));
   }
 
@@ -164,6 +172,13 @@ export class Sports {
     if (status === 0) return 0;
     if (match.sport === 2) return status > 0 ? 1 : status === -1 ? 2 : undefined;
     return status === 2 ? 2 : [1, 9, 11, 12, 13, 14].includes(status) ? 1 : undefined;
+  }
+
+  /** How a match ended, football after ninety minutes; nothing before that, or when it wasn't played to its end. */
+  resultOf(match: Match): Total | undefined {
+    const isLongOver = match.kickOff < this.#clock.now() - 2 * REACH && !this.#changes.has(match.matchId);
+    if (isLongOver) return resultOf(match);
+    return this.stateOf(match) === 2 ? this.board(match).total : undefined;
   }
 
   isOn(match: Match): boolean {
@@ -242,6 +257,14 @@ export class Sports {
     this.#add(matchId, () => ({ type: RED_CARD, side, at: 0, player: 4 }));
   }
 
+  /** A match of today's first teams in its second half or quarter, put there if need be: so a test has the one it asks for. */
+  inPlay(sport: Sport, fits: (match: Match) => boolean = () => true): Match {
+    const match = this.listOf(this.today, sport).find(one => !one.league.tier && !one.neutral && fits(one));
+    if (!match) throw new Error('No match of today fits');
+    this.setStatus(match.matchId, sport === 1 ? 12 : 2);
+    return match;
+  }
+
   /** Moves a match to where its status begins; it goes on from there. A status outside of play stays. */
   setStatus(matchId: number | string, status: number): void {
     const match = this.#existing(matchId);
@@ -258,7 +281,7 @@ export class Sports {
     this.#courses.delete(match.matchId);
   }
 
-  /** How many football matches a day has, up to 620. */
+  /** How many football matches a day has at least, up to 900. */
   setDaySize(size: number): void {
     this.#daySize = size;
     this.#days.clear();
@@ -266,7 +289,7 @@ export class Sports {
 
   #tableOf(league: League, side?: Side): Standing[] {
     const day = this.lastDay;
-    return kept(this.#tables, `${league.id} ${day} ${side ?? ''}`, () => tableAfter(league, day, this.#seed, side));
+    return kept(this.#tables, `${league.id} ${day} ${side ?? ''}`, () => tableAfter(league, day, side));
   }
 
   #add(matchId: number | string, event: (sport: Sport) => PlayEvent): void {
@@ -293,8 +316,7 @@ export class Sports {
   #course(match: Match): Course {
     return kept(this.#courses, match.matchId, () => {
       const change = this.#changes.get(match.matchId);
-      if (match.sport === 1) return playFootball(match, this.#seed, this.before(match)?.total, change);
-      return playBasketball(match, this.#seed, match.league.kind === 'series' && Math.max(...this.seriesOf(match)) > 1, change);
+      return match.sport === 1 ? playFootball(match, this.before(match)?.total, change) : playBasketball(match, change);
     });
   }
 }

@@ -34,7 +34,8 @@ const FAMILY = Array.from('陆季苏顾沈邵温乔聂卓柏殷祁骆');
 const GIVEN = Array.from('川野舟珩屿聿霖澈骁亦朗棋铎航');
 
 /** Eighteen players: the first eleven begin, the others may come on. */
-export function squadOf(team: Team, country: string): Player[] {
+export function squadOf(team: Team): Player[] {
+  const { country } = team;
   const random = new Random(`squad ${team.id}`);
   const person = (): string =>
     country === '中国'

@@ -1,6 +1,6 @@
 import type { Team } from './leagues.ts';
 import { SIDES, type Side, type Total } from './play.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 
 export interface Standing {
   rank: number;
@@ -51,7 +51,11 @@ export function standings(teams: Team[], results: Result[], { side: only, last =
     }
   }
   if (!only && last === Infinity) for (const [{ id }, row] of rows) row.points -= DEDUCTIONS[id]?.points ?? 0;
+  const isBasketball = results[0]?.match.sport === 2;
+  const share = ({ won, played }: Standing): number => won / (played || 1);
   const order = (one: Standing, other: Standing): number =>
-    other.points - one.points || other.scored - other.conceded - one.scored + one.conceded || other.scored - one.scored;
+    (isBasketball ? share(other) - share(one) : other.points - one.points) ||
+    other.scored - other.conceded - one.scored + one.conceded ||
+    other.scored - one.scored;
   return [...rows.values()].sort(order).map((row, index) => ({ ...row, rank: index + 1 }));
 }

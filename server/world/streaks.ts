@@ -2,7 +2,7 @@ import type { StreakDetail, StreakRecord, StreakSample } from '../../src/app/mod
 import type { Team } from './leagues.ts';
 import { ballLine, oddsOf } from './odds.ts';
 import { pastMatches } from './past-matches.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
 const LOOKED_AT = 24;

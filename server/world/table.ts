@@ -1,22 +1,22 @@
 import { basketballResult } from './basketball-play.ts';
-import { dayNumber, dayOfNumber } from './days.ts';
 import { footballResult } from './football-play.ts';
 import type { League } from './leagues.ts';
-import type { Side } from './play.ts';
-import { roundOfDay, seasonOf } from './schedule.ts';
-import { standings, type Result, type Standing } from './standings.ts';
+import type { Match } from './match.ts';
+import type { Side, Total } from './play.ts';
+import { countedMatches, seasonOf } from './schedule.ts';
+import { standings, type Standing } from './standings.ts';
 
 export type { Standing } from './standings.ts';
 
+/** How a match ended, football after ninety minutes; nothing for one that was not played to its end. */
+export const resultOf = (match: Match): Total | undefined => (match.sport === 1 ? footballResult(match) : basketballResult(match));
+
 /** The season's table after the matches of a day; of home or away matches alone when a side is given. */
-export function tableAfter(league: League, day: string, seed: number, side?: Side): Standing[] {
-  const results: Result[] = [];
-  const last = dayNumber(day);
-  for (let number = dayNumber(seasonOf(league, day).from); number <= last; number++) {
-    for (const match of roundOfDay(league, dayOfNumber(number))) {
-      const total = league.sport === 1 ? footballResult(match, seed) : basketballResult(match, seed);
-      if (total) results.push({ match, total });
-    }
-  }
+export function tableAfter(league: League, day: string, side?: Side): Standing[] {
+  const season = seasonOf(league, day);
+  const results = (season ? countedMatches(league, season, day) : []).flatMap(match => {
+    const total = resultOf(match);
+    return total ? [{ match, total }] : [];
+  });
   return standings(league.teams, results, { side });
 }

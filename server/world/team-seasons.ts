@@ -1,6 +1,6 @@
 import type { League, Team } from './leagues.ts';
 import { resultsOf, seasonMatches, tablesOf, tableStage, type SeasonEntry } from './league-seasons.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
 /** A season of one of the competitions that a team plays. */
@@ -15,13 +15,13 @@ const SEASONS = 6;
 /** The newest season first; in each the cups before the team's own league. */
 export function seasonsOfTeam(sports: Sports, team: Team): TeamSeasonEntry[] {
   const leagues = sports.leagues.filter(({ teams }) => teams.includes(team)).reverse();
-  return Array.from({ length: SEASONS }, (_, ago) =>
-    leagues.map(league => ({
-      league,
-      season: { ...sports.season(league, ago), flag: 0 as const, part: league.name },
-      isCurrent: !ago,
-    })),
-  ).flat();
+  return leagues
+    .flatMap(league =>
+      sports
+        .seasons(league, SEASONS)
+        .map((season, ago) => ({ league, season: { ...season, flag: 0 as const, part: league.name }, isCurrent: !ago })),
+    )
+    .sort((one, other) => other.season.name.slice(0, 4).localeCompare(one.season.name.slice(0, 4)));
 }
 
 /** In the order of their kick-offs. */

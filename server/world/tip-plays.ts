@@ -1,6 +1,6 @@
 import type { Total } from './play.ts';
 import type { OddsLine } from './odds.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Random } from './random.ts';
 
 /** What can be tipped on one match, by its number in the lottery. */

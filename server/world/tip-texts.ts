@@ -1,5 +1,5 @@
 import { pictureUrl } from '../pictures/pictures.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Random } from './random.ts';
 
 const FOOTBALL = [

@@ -3,7 +3,7 @@ import { dayNumber, dayOfNumber, dayText } from './days.ts';
 import type { Expert, Experts } from './experts.ts';
 import type { Sport } from './leagues.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import { outcome, pickOn, type Pick, type Play } from './tip-plays.ts';
 import { reasonFor } from './tip-texts.ts';

@@ -5,7 +5,7 @@ import { dayNumber } from './days.ts';
 import type { Sport } from './leagues.ts';
 import type { Models } from './models.ts';
 import { Random } from './random.ts';
-import type { Match } from './schedule.ts';
+import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import { pickOn, type Play } from './tip-plays.ts';
 import type { Tips } from './tips.ts';

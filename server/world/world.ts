@@ -25,7 +25,7 @@ import { Withdrawals } from './withdrawals.ts';
 
 /** The one world from which every answer is computed: what one screen changes, the others see. */
 export class World {
-  readonly clock = new Clock();
+  readonly clock: Clock;
   /** Leagues, teams, players, seasons and matches of both sports. */
   readonly sports: Sports;
   readonly experts: Experts;
@@ -51,10 +51,11 @@ export class World {
   readonly sentPictures = new SentPictures();
   /** Start configuration and popups, as plain settings. */
   readonly start = quietStart();
-  readonly ads: Ads = { float: {}, footer: {} };
+  readonly ads: Ads = { float: {}, footer: {}, login: {} };
 
-  constructor(seed = 1) {
-    this.sports = new Sports(this.clock, seed);
+  constructor(seed = 1, begin?: number) {
+    this.clock = new Clock(begin);
+    this.sports = new Sports(this.clock);
     this.experts = new Experts(this.clock, seed);
     this.users = new Users(this.clock, seed);
     this.wallet = new Wallet(this.clock, this.users, seed);

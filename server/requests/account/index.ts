@@ -5,15 +5,12 @@ import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
 import type { User } from '../../world/users.ts';
-import { codesPage } from '../codes-page.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 
 export function account(server: StandIn): void {
   const { users } = server.world;
   const memberWith = (phone: string): User => users.byPhone(phone) ?? users.register({ phone });
   const loginAnswer = (user: User): object => ({ isSuccess: true, token: users.logIn(user), headUrl: user.icon });
-
-  server.get('/dev/codes', ({ raw }) => raw.html(codesPage(users)));
 
   server.post('/api/ajaxAddLoginCode', ask => ({ isSuccess: true, code: ask.headers.validatecode || randomUUID() }));
   server.get('/api/validate/init', () => users.puzzles.next());
@@ -26,7 +23,7 @@ export function account(server: StandIn): void {
   server.post('/api/validate/send', () => ({}));
 
   server.get('/api/login/check', ask => ({ isSuccess: !!visitor(server, ask) }));
-  server.get('/api/login/img', () => ({}));
+  server.get('/api/login/img', () => server.world.ads.login);
   server.get('/api/user/loginOut', ask => {
     const user = visitor(server, ask);
     if (user) users.lapse(user);

@@ -4,7 +4,7 @@ import { AMOUNT_OFF, FREE } from '../../world/coupons.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
 import { seasonEntry, tablesOf } from '../../world/league-seasons.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { standingRow } from '../data_football/standings.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { matchRow } from '../shared/match-rows.ts';

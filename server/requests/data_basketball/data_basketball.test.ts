@@ -6,7 +6,7 @@ const NBA = 398;
 const WORLD_CUP = 911;
 let server: RunningStandIn;
 
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 1, 12) });
+vi.useFakeTimers({ toFake: ['Date'] });
 beforeAll(async () => (server = await startStandIn({ seed: 7 })));
 afterAll(() => server.close());
 
@@ -36,7 +36,7 @@ it('counts the same games in the standings, the statistics and the schedule', as
     const others = await Promise.all(Array.from({ length: first.totalPage - 1 }, (_, place) => page(place + 2)));
     return [first, ...others].flatMap(({ matchList }) => matchList);
   };
-  const games = [...(await pagesOf('季前赛')), ...(await pagesOf('常规赛'))];
+  const games = await pagesOf('常规赛');
   expect(games.filter(({ status }) => status === -1)).toHaveLength(played);
 });
 

@@ -4,13 +4,12 @@ import { basketballRounds, currentStage } from '../../world/basketball-stages.ts
 import { dayNumber, dayOfNumber, dayText } from '../../world/days.ts';
 import type { League } from '../../world/leagues.ts';
 import { seasonsOf } from '../../world/league-seasons.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { pastGameRow } from '../match_detail_basketball/past-game-rows.ts';
 import { NONE, seasonOf } from './season-of.ts';
 
 const HALF_A_DAY = 12 * 3_600_000;
-const HAS_TABLE = ['league', 'series'];
 
 export function leaguePage({ world: { sports }, ...server }: StandIn): void {
   server.sports('getBkLeagueDetailMessage', ({ body }) => {
@@ -34,7 +33,7 @@ function leagueInfo(sports: Sports, league: League): object {
     icon: pictureUrl('league', league.id),
     countryName: league.country,
     part: league.name === 'NBA' ? 1 : 0,
-    leagueType: HAS_TABLE.includes(league.kind) ? 1 : 2,
+    leagueType: league.kind === 'league' ? 1 : 2,
     currMatchSeason: current?.name ?? '',
     currStageName: current ? currentStage(sports, league, current) : '',
     // The last day's matches still belong to the season.
@@ -43,7 +42,7 @@ function leagueInfo(sports: Sports, league: League): object {
 }
 
 /** Lines of markup; some leagues have none. */
-function rulesOf({ name, kind, teams, quarter }: League): string[] {
+function rulesOf({ name, kind, teams, quarter, calendar }: League): string[] {
   const length = `全场分为四节，每节${quarter}分钟，四节战平则进行5分钟加时赛，直至分出胜负。`;
   if (name === 'NBA') {
     return [
@@ -55,8 +54,8 @@ function rulesOf({ name, kind, teams, quarter }: League): string[] {
   }
   if (kind === 'finals')
     return ['<b>小组赛</b>', `${teams.length}支球队分为8个小组，每组前两名晋级16强。`, '<b>淘汰赛</b>', `单场决胜。${length}`];
-  if (kind === 'series') return ['<b>季后赛</b>', '三战两胜制，先胜两场的球队晋级。'];
-  return teams.length > 10 ? [`${teams.length}支球队采用主客场双循环赛制，按胜率排名。`, length] : [];
+  if (!calendar.playOffs) return [];
+  return [`${teams.length}支球队按胜率排名。`, '<b>季后赛</b>', `前${calendar.playOffs}名晋级，${calendar.bestOf}场决胜制。`, length];
 }
 
 const gameDay = ({ kickOff }: Match): string => dayText(kickOff - HALF_A_DAY);

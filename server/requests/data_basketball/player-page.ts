@@ -19,7 +19,7 @@ import { dayText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';
 import { seasonsOf } from '../../world/league-seasons.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { NONE, seasonOf } from './season-of.ts';
 import { basketballTeam, titlesOf } from './team-page.ts';
 

@@ -15,11 +15,12 @@ const LOCATIONS = ['', '东部联盟', '西部联盟'];
 export function leagueStandings({ world: { sports }, ...server }: StandIn): void {
   server.sports('getBkTeamSeasonScoreRanking', ({ body }) => {
     const found = seasonOf(sports, body);
-    if (!found || !['league', 'series'].includes(found.league.kind)) return NONE;
+    if (!found || found.league.kind !== 'league') return NONE;
     const { league, season } = found;
     const filter = Number(body.homeAway ?? 0);
     const results = resultsOf(sports, league, season).filter(result => fits(filter, result, league));
     const rows = standings(league.teams, results, { side: SIDES[filter as 1 | 2] });
+    const { playOffs } = league.calendar;
     const places = Map.groupBy(rows, ({ team }) => conferenceOf(team, league));
     const list = rows.map(row => {
       const conference = conferenceOf(row.team, league);
@@ -29,7 +30,7 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
         ...figuresOf(row),
         locationName: LOCATIONS[conference],
         areaName: divisionOf(row.team.id, league),
-        playoffFlag: Number(table.indexOf(row) < Math.min(8, league.teams.length / 2)),
+        playoffFlag: Number(table.indexOf(row) < playOffs / places.size),
         winRate: row.played ? Math.round((row.won * 1000) / row.played) / 10 : 0,
         winLose: behind(table[0], row),
         getScore: average(row.scored, row.played),

@@ -18,7 +18,7 @@ import { detailsOf } from '../../world/careers.ts';
 import type { League, Team } from '../../world/leagues.ts';
 import { seasonsOf } from '../../world/league-seasons.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { ranksOfTeam } from '../../world/team-seasons.ts';
 import { gamesInfo, pastGameRow } from '../match_detail_basketball/past-game-rows.ts';

@@ -20,10 +20,10 @@ interface Pairing {
 
 const PREMIER = 1;
 const WORLD_CUP = 21;
+const CHAMPIONS = 14;
 let server: RunningStandIn;
 
-// In the middle of the finals: their first knockout round is over.
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 1, 12) });
+vi.useFakeTimers({ toFake: ['Date'] });
 beforeAll(async () => (server = await startStandIn({ seed: 7 })));
 afterAll(() => server.close());
 
@@ -51,18 +51,18 @@ it('counts the same matches in tables, rankings and play statistics', async () =
 
 it('lets winners meet in the next round, and keeps later pairings open', async () => {
   const { sports } = server.world;
-  const draw = async (ago: number): Promise<Pairing[]> => {
-    const { id } = sports.season(sports.league(WORLD_CUP)!, ago);
+  const draw = async (cup: number): Promise<Pairing[]> => {
+    const { id } = sports.season(sports.league(cup)!);
     return (await ask<{ list: Pairing[] }>('getLeagueSeasonBracketNew', { seasonId: id, sportType: 1 })).list;
   };
-  const last = await draw(1);
+  const last = await draw(WORLD_CUP);
   expect(last).toHaveLength(16);
   for (const { roundNum, number, roundName, homeTeamId, awayTeamId, matchIds } of last) {
     expect(sports.match(matchIds)?.home.id).toBe(homeTeamId);
     const before = last.filter(one => one.roundNum === roundNum - 1 && Math.ceil(one.number / 2) === number);
     if (before.length && !roundName.includes('3rd')) expect(before.map(one => one.winnerTeamId)).toEqual([homeTeamId, awayTeamId]);
   }
-  const now = await draw(0);
+  const now = await draw(CHAMPIONS);
   const open = now.filter(({ homeTeamId }) => !homeTeamId);
   expect(open.length).toBeGreaterThan(0);
   expect(open.every(({ matchIds, winnerTeamId }) => !matchIds && !winnerTeamId)).toBe(true);

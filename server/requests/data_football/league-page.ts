@@ -3,7 +3,7 @@ import type { StandIn } from '../../answering.ts';
 import { continentOf } from '../../world/countries.ts';
 import type { League } from '../../world/leagues.ts';
 import { currentRound, drawOf, roundsOf, seasonsOf, tableStage } from '../../world/league-seasons.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { matchRow } from '../shared/match-rows.ts';
 import { NONE, seasonOf } from './season-of.ts';

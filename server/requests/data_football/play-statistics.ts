@@ -2,7 +2,7 @@ import type { Ask, StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import { resultsOf } from '../../world/league-seasons.ts';
 import type { Total } from '../../world/play.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { ballLine } from '../shared/match-rows.ts';
 import { settledRow } from './league-page.ts';

@@ -3,7 +3,7 @@ import type { StandIn } from '../../answering.ts';
 import { detailsOf, marketOf, movesOf } from '../../world/careers.ts';
 import type { Team } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { Player } from '../../world/squads.ts';
 import { GOAL, PENALTY_GOAL, RED_CARD, SECOND_YELLOW, YELLOW_CARD } from '../../world/play.ts';

@@ -3,7 +3,7 @@ import { continentOf } from '../../world/countries.ts';
 import type { League } from '../../world/leagues.ts';
 import { drawOf, tablesOf, tableStage, type Tie } from '../../world/league-seasons.ts';
 import type { Total } from '../../world/play.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { DEDUCTIONS, type Standing, type StandingsOptions } from '../../world/standings.ts';
 import { basketballDraw } from '../data_basketball/draw.ts';

@@ -5,7 +5,7 @@ import type { Team } from '../../world/leagues.ts';
 import { tableStage } from '../../world/league-seasons.ts';
 import { clubCounters, matchStatistics } from '../../world/match-statistics.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { seasonStatistics, type PlayerSeason } from '../../world/season-statistics.ts';
 import type { Sports } from '../../world/sports.ts';
 import { matchesOfTeam, ranksOfTeam, seasonsOfTeam, type TeamSeasonEntry } from '../../world/team-seasons.ts';

@@ -1,7 +1,7 @@
 import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { mediaOf } from '../../world/media.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { World } from '../../world/world.ts';
 import { matchRow } from '../shared/match-rows.ts';
 

@@ -2,7 +2,7 @@ import type { BrokeNewsAnswer, BrokeNewsReport } from '../../../src/app/match_de
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { newsOf } from '../match_detail_football/intelligence.ts';
 

@@ -5,7 +5,7 @@ import { pictureUrl } from '../../pictures/pictures.ts';
 import { hitRate, rating, type Expert } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';

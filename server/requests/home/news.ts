@@ -6,7 +6,7 @@ import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { World } from '../../world/world.ts';
 
 const MAIN = 0;

@@ -15,7 +15,7 @@ import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { World } from '../../world/world.ts';
 import { lookersOf } from '../interpretations/records.ts';
 import { messagesOn } from './news.ts';

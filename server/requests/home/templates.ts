@@ -41,7 +41,7 @@ export function templates(server: StandIn): void {
       ...(league && { league: { qtLeagueId: league.id, name: league.name, logoUrl: pictureUrl('league', league.id) } }),
       ...(world.ads.float['16'] && !league && { hbad: world.ads.float['16'] }),
       m: league ? '' : world.activities.worldCup,
-      m2: '0',
+      m2: league ? '0' : world.activities.euroCup,
     };
   });
 }

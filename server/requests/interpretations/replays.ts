@@ -1,7 +1,7 @@
 import type { ReplayDetail } from '../../../src/app/interpretations/replays/replay-info.ts';
 import { Refusal, type Ask, type StandIn } from '../../answering.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import { messageOn, messagesOn } from '../home/news.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { clipFile, clipPart, flvStream, playlist } from '../../media/clip.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { anchorsOf, mediaOf } from '../../world/media.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 
 /** Animations, videos and live rooms of matches. */
 export function liveMedia({ world, ...server }: StandIn): void {

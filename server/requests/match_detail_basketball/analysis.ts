@@ -4,7 +4,7 @@ import { dayNumber, dayText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';
 import type { OddsLine } from '../../world/odds.ts';
 import { comingMatches, pastMatches, seasonMatches } from '../../world/past-matches.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { Standing } from '../../world/table.ts';
 import { average } from '../match_detail_football/past-match-rows.ts';

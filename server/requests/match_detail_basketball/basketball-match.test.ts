@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { startStandIn, type RunningStandIn } from '../../stand-in.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 10, 20) });
+vi.useFakeTimers({ toFake: ['Date'] });
 let server: RunningStandIn;
 let match: Match;
 beforeAll(async () => {

@@ -1,6 +1,6 @@
 import type { StandIn } from '../../answering.ts';
 import { basketballSquad, boxScore, periodOf, scorerOf, type BoxPlayer } from '../../world/box-score.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 
 const NONE = { code: '2', msg: '暂无数据' };

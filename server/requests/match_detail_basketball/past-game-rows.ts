@@ -1,5 +1,5 @@
 import type { Team } from '../../world/leagues.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { average } from '../match_detail_football/past-match-rows.ts';
 import { matchRow } from '../shared/match-rows.ts';

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { startStandIn, type RunningStandIn } from '../../stand-in.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 
 interface Past {
   matchId: number;
@@ -15,7 +15,7 @@ interface Info {
   loseNumber: number;
 }
 
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 18, 20) });
+vi.useFakeTimers({ toFake: ['Date'] });
 let server: RunningStandIn;
 let match: Match;
 beforeAll(async () => {

@@ -5,7 +5,7 @@ import type { OddsLine } from '../../world/odds.ts';
 import { comingMatches, pastMatches, type PastFilter } from '../../world/past-matches.ts';
 import type { Side } from '../../world/play.ts';
 import { goals } from '../../world/football-play.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { ballLine } from '../shared/match-rows.ts';
 import { average, fightInfo } from './past-match-rows.ts';

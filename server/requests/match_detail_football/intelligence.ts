@@ -11,7 +11,7 @@ import type { Ask, StandIn } from '../../answering.ts';
 import type { Sport, Team } from '../../world/leagues.ts';
 import type { Side } from '../../world/play.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { World } from '../../world/world.ts';
 import { visitor } from '../shared/logged-in.ts';
 

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 
 import { startStandIn, type RunningStandIn } from '../../stand-in.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 
 interface Event {
   eventId: number;
@@ -19,7 +19,7 @@ interface Player {
   type: number;
 }
 
-vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 6, 23, 40) });
+vi.useFakeTimers({ toFake: ['Date'] });
 let server: RunningStandIn;
 let matches: Match[];
 beforeAll(async () => {

@@ -4,7 +4,7 @@ import { highlightsOf } from '../../world/highlights.ts';
 import { clubCounters, matchStatistics } from '../../world/match-statistics.ts';
 import { CHANGE, OWN_GOAL, type Side } from '../../world/play.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 
 const WEATHERS = ['晴', '多云', '局部有云', '阴', '阴有雨', '多云有雨/局部有雷暴', '薄雾', '雪', '小雨'];
 

@@ -2,7 +2,7 @@ import type { StandIn } from '../../answering.ts';
 import { dayText, hourText } from '../../world/days.ts';
 import { BOOKMAKERS, bookmakersOf, oddsOf, type OddsLine } from '../../world/odds.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { ballLine } from '../shared/match-rows.ts';
 
 /** 1 europe, 2 handicap, 3 goals or points. */

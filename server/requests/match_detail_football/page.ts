@@ -1,5 +1,5 @@
 import type { StandIn } from '../../answering.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { liveScore } from '../shared/match-rows.ts';
 

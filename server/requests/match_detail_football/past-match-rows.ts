@@ -1,7 +1,7 @@
 import type { Team } from '../../world/leagues.ts';
 import { dayText, hourText } from '../../world/days.ts';
 import type { Total } from '../../world/play.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { ballLine } from '../shared/match-rows.ts';
 

@@ -3,7 +3,7 @@ import { dayNumber, dayOfNumber, dayText } from '../../world/days.ts';
 import { issueOf } from '../../world/fourteen.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { mediaOf } from '../../world/media.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { tokenOf } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';

@@ -13,7 +13,7 @@ import type { Team } from '../../world/leagues.ts';
 import { differences, exchange, kelly, pricesOfAverage, returnRate, three, type Prices } from '../../world/model-figures.ts';
 import { ballLine, BOOKMAKERS, bookmakersOf, oddsOf } from '../../world/odds.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 
 const HOUR = 3_600_000;
 const MAIN_COMPANIES = 5;

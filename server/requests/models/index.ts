@@ -11,7 +11,7 @@ import type {
 import type { OrderAnswer } from '../../../src/app/wallet/payments/payment-types.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { SOLD_MODELS } from '../../world/models.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { User } from '../../world/users.ts';
 import { modelDetails } from './details.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { DayAnswer, ModelPrediction, Verdicts } from '../../../src/app/models/catalog/model-records.ts';
 import { type RunningStandIn, startStandIn } from '../../stand-in.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { tokenOf, type User } from '../../world/users.ts';
 
 const KELLY = 2;

@@ -13,7 +13,7 @@ import { injuriesOf } from '../../world/injuries.ts';
 import { exchange, figuresOf, kelly, type Prices, pricesOfAverage, returnRate, three } from '../../world/model-figures.ts';
 import { ballLine, BOOKMAKERS, bookmakersOf, oddsOf } from '../../world/odds.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { streaksBefore } from '../../world/streaks.ts';
 
 const PAGE_SIZE = 10;

@@ -3,7 +3,7 @@ import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber, weekday } from '../../world/days.ts';
 import { injuriesOf } from '../../world/injuries.ts';
 import { chances, exchange, figuresOf, type Prices, pricesOfAverage } from '../../world/model-figures.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { streaksBefore } from '../../world/streaks.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { vipModelDetails } from './vip-details.ts';

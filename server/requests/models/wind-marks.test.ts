@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 
 import type { WindMarkAnswer, WindMarkInfo } from '../../../src/app/models/wind-marks/wind-mark-info.ts';
 import { type RunningStandIn, startStandIn } from '../../stand-in.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { tokenOf, type User } from '../../world/users.ts';
 
 let standIn: RunningStandIn;

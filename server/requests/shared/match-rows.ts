@@ -3,7 +3,7 @@ import { dayText, hourText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';
 import { ballLine, type OddsLine } from '../../world/odds.ts';
 import type { Total } from '../../world/play.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 
 export { ballLine };
@@ -33,7 +33,7 @@ export function matchRow(sports: Sports, match: Match, options: RowOptions = {})
     jcDanguan: Number(match.single),
     leagueId: league.id,
     leagueName: league.name,
-    stageName: match.stage ?? league.stage,
+    stageName: match.stage ?? '',
     middle: Number(match.neutral),
     homeId: home.id,
     homeName: home.name,
@@ -46,7 +46,7 @@ export function matchRow(sports: Sports, match: Match, options: RowOptions = {})
     showTurnTips: turned,
     ...oddsTexts(match, sports.odds(match, options.company)?.live, turned),
   };
-  if (sport === 2) return { ...row, bigScore: league.kind === 'series' ? sports.seriesOf(match).toReversed().join('-') : '' };
+  if (sport === 2) return { ...row, bigScore: league.kind === 'league' && match.tie ? sports.seriesOf(match).toReversed().join('-') : '' };
   const before = sports.before(match);
   return {
     ...row,

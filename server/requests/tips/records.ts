@@ -12,8 +12,8 @@ const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
 const MINUTE = 60_000;
 const LEAD = 30;
 /** The ids by which other requests know a tip. */
-const PLAN_ID = 10_000_000;
-const RECORD_ID = 30_000_000;
+const PLAN_ID = 200_000_000;
+const RECORD_ID = 400_000_000;
 
 export const tipOfId = (world: World, id: unknown): Tip | undefined =>
   world.tips.byNo(Number(id) - (Number(id) > RECORD_ID ? RECORD_ID : PLAN_ID));

@@ -44,6 +44,7 @@ export class LoginEnd {
     this.#client.loginListener(token);
 
     const known = await this.#userCenter.index().catch(() => undefined);
+    this.#login.userKnown(!!known);
     if (!known) return;
     if (waitMs) await new Promise(resolve => setTimeout(resolve, waitMs));
     if (typeof callback?.callback === 'function') callback.callback(callback.that, callback.params);

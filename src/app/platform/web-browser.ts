@@ -13,6 +13,13 @@ export class WebBrowser {
     else Browser.open({ url }).catch((error: unknown) => console.error(url, error));
   }
 
+  /** In a browser: beside this page, which keeps what was typed. False on a phone. */
+  openTab(url: string): boolean {
+    if (isNative()) return false;
+    window.open(url, '_blank', 'noopener');
+    return true;
+  }
+
   /** The user closed the in-app browser: on iPhones the app doesn't pause for it. Answers the function that ends it. */
   onClosed(listener: () => void): () => void {
     if (!isNative()) return () => undefined;

@@ -6,6 +6,7 @@ import { Events } from '@app/core/events/events';
 import { networkError } from '@app/core/http/api-error';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 
 /** Opens the login popup for everyone who asks for a login. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +16,7 @@ export class LoginEvents {
   readonly #router = inject(Router);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
+  readonly #start = inject(AppStartConfirm);
 
   install(outlet: () => Pick<IonRouterOutlet, 'isActivated' | 'component'>): void {
     this.#events.subscribe('openLogin', () => {
@@ -46,6 +48,7 @@ export class LoginEvents {
     if (this.#login.isLogging) return;
     this.#login.isLogging = true;
     try {
+      await this.#start.firstPage;
       const { openLoginPopup } = await import('@app/account');
       await openLoginPopup(this.#alert, asRecord(params));
     } catch (error) {

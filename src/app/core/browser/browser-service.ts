@@ -38,6 +38,11 @@ export class BrowserService {
     }
   }
 
+  /** Opens one of the product's texts, to be read and left again: the page that speaks of it stays as it is. */
+  openDocument(url: string): void {
+    if (!this.#web.openTab(this.generateUrl(url))) this.openUrl(url);
+  }
+
   /** Like `openUrl`, for links in content: the product's own pages also learn the channel. */
   openBrowser(url: string): void {
     const host = urlOf(this.#deployment.apiHost)?.host;

@@ -75,6 +75,18 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
     }
   }
 
+  /** Drops the rows and whatever is on its way; they were meant for somebody else. The list stands at `choice` then. */
+  clear(choice: Choice = this.#choice()): void {
+    this.#run++;
+    this.#choice.set(choice);
+    this.#rows.set([]);
+    this.#loaded.set(undefined);
+    this.#loading.set(undefined);
+    this.#hasNext.set(false);
+    this.#nextFailed.set(false);
+    this.#outcome.set('none');
+  }
+
   refresh(): Promise<void> {
     return this.first(this.#choice());
   }

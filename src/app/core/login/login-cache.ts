@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, Subject } from 'rxjs';
 
 import { Events } from '../events/events';
 import { AppHttp } from '../http/app-http';
@@ -35,10 +35,22 @@ export class LoginCache {
   readonly logoutSuccessWatcher = new Subject<void>();
   /** Handed out by the server before a password login or a registration. */
   validateCode: string | null = null;
-  /** A login popup is open. */
-  isLogging = false;
+  readonly #logging = new BehaviorSubject(false);
   /** Logged in since the app was opened, not before: for what loads after the watcher has told of it. */
   loggedInNow = false;
+
+  /** A login popup is open. */
+  get isLogging(): boolean {
+    return this.#logging.value;
+  }
+  set isLogging(open: boolean) {
+    this.#logging.next(open);
+  }
+
+  /** Waits until no login popup is open. */
+  async popupClosed(): Promise<void> {
+    await firstValueFrom(this.#logging.pipe(filter(open => !open)));
+  }
 
   loginSuccessAfter(token: string): void {
     this.#storage.set('vmox_token', token);
@@ -48,6 +60,12 @@ export class LoginCache {
       this.#events.publish('loginSuccess');
       this.loginSuccessWatcher.next();
     }, 200);
+  }
+
+  /** The last step of a login: screens load for this user from here on. Without his record nothing of the one before may stay. */
+  userKnown(hasRecord: boolean): void {
+    if (!hasRecord) this.clearUserCache();
+    this.#root.countLogin();
   }
 
   logoutSuccessAfter(): void {

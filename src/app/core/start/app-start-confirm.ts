@@ -39,8 +39,18 @@ export class AppStartConfirm {
   /** A match page plays its media; the back button closes them first. */
   mediadPlaying = false;
 
+  #markFirstPage: () => void = () => undefined;
+  /** For what would be closed by the step to the first page. */
+  readonly firstPage = new Promise<void>(resolve => (this.#markFirstPage = resolve));
+
   constructor() {
-    inject(LoginCache).loginSuccessWatcher.subscribe(() => setTimeout(() => void this.showLoginConfirm(), 2000));
+    const login = inject(LoginCache);
+    login.loginSuccessWatcher.subscribe(() =>
+      setTimeout(() => {
+        // The login popup takes a while longer when the user's record does.
+        void login.popupClosed().then(() => this.showLoginConfirm());
+      }, 2000),
+    );
   }
 
   /** The question for consent is on screen. Its documents take it away while they are read. */
@@ -57,6 +67,7 @@ export class AppStartConfirm {
   }
   set pageInit(open: boolean) {
     this.#pageInit.set(open);
+    if (open) this.#markFirstPage();
   }
 
   /** One popup at most: the first that has something to say ends the chain. */

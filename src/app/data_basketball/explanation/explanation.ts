@@ -4,7 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 const TERMS: readonly [term: string, text: string][] = [
   ['胜率', '胜场数 / 已赛场数'],
@@ -27,14 +27,9 @@ const TERMS: readonly [term: string, text: string][] = [
 /** 篮球名词解释: what the figures of basketball mean. A page, or a dialog over one. */
 @Component({
   selector: 'explanation',
-  imports: [IonContent, IonHeader, Icon],
+  imports: [IonContent, IonHeader, PageBar],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" (click)="close()"><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">篮球名词解释</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="篮球名词解释" (back)="close()" /></ion-header>
     <ion-content>
       <dl class="k-card">
         @for (term of terms; track term[0]) {

@@ -6,12 +6,12 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
@@ -27,13 +27,13 @@ const REFRESHED = 100;
 @Component({
   selector: 'data-home',
   imports: [
-    IonContent,
-    IonHeader,
-    IonRefresher,
     CountryListNewComponent,
     EmptyBlock,
     Icon,
-    NavPopDirective,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    PageBar,
     RfcDirective,
     TeamLogo,
     TodaySlides,

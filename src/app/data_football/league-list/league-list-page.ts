@@ -4,9 +4,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
-import { Icon } from '@app/ui/icon/icon';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 import type { LeagueItem } from '../browse/league-item';
@@ -15,14 +15,9 @@ import { LeaguesOfSport } from '../browse/leagues-of-sport';
 /** All leagues and cups of one country. */
 @Component({
   selector: 'league-list',
-  imports: [IonContent, IonHeader, EmptyBlock, Icon, NavPopDirective, NavPushDirective, TeamLogo],
+  imports: [EmptyBlock, IonContent, IonHeader, NavPushDirective, PageBar, TeamLogo],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">{{ countryName }}赛事</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="{{ countryName }}赛事" /></ion-header>
     <ion-content>
       @if (cups.value()?.length) {
         <div class="k-card">

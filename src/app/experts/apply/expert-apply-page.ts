@@ -9,6 +9,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { ApplyForm } from './apply-form';
 import type { ApplyLeague } from './apply-leagues';
@@ -29,7 +30,7 @@ const TITLES: Partial<Record<View, string>> = {
 /** A member applies as an expert and sees how far it has come: one page with a view for each step. */
 @Component({
   selector: 'page-expert-apply',
-  imports: [ApplyForm, ApplyProgress, ApplyStart, Icon, IonContent, IonHeader, LeaguePicker, NavPopDirective],
+  imports: [ApplyForm, ApplyProgress, ApplyStart, Icon, IonContent, IonHeader, LeaguePicker, NavPopDirective, PageBar],
   templateUrl: './expert-apply-page.html',
   styles: `
     .done {

@@ -2,11 +2,10 @@ import { Component, effect, inject, input, linkedSignal, untracked } from '@angu
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { followList } from './follow-list';
 import { FollowingListComponent } from './following-list';
@@ -14,7 +13,7 @@ import { FollowingListComponent } from './following-list';
 /** Who follows another member, and whom he follows. */
 @Component({
   selector: 'page-his-follow',
-  imports: [FollowingListComponent, Icon, IonContent, IonHeader, ListEnd, ListState, NavPopDirective],
+  imports: [FollowingListComponent, IonContent, IonHeader, ListEnd, ListState, PageBar],
   templateUrl: './his-follow-page.html',
   styleUrl: './follow-page.css',
 })

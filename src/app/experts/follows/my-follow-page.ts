@@ -13,6 +13,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { followList } from './follow-list';
@@ -31,8 +32,8 @@ const ALL = 'other-all';
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     RefreshListDirective,
     VmoxRefresherContentComponent,
   ],

@@ -1,12 +1,13 @@
-import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -17,6 +18,7 @@ import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { Tabs } from '@app/ui/strips/tabs';
 
@@ -48,8 +50,8 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
     LevelIcon,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanListComponent,
     PrivatePush,
     StrengthIconComponent,
@@ -104,8 +106,10 @@ export class ExpertHomePage {
         if (tab === TIPS && play && this.tips.choice() !== play) this.#show(this.tips.first(play));
       });
     });
-    const login = inject(Events).subscribe('loginSuccess', () => void this.load());
-    inject(DestroyRef).onDestroy(() => login.unsubscribe());
+    forEachUser(() => {
+      void this.load();
+      for (const list of [this.interpretations, this.tips]) if (list.state() !== 'waiting') this.#show(list.refresh());
+    });
   }
 
   ionViewWillEnter(): void {

@@ -2,9 +2,9 @@ import { Component, inject, input, numberAttribute, type OnInit, signal } from '
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { LeagueHit } from './league-types';
 
@@ -14,7 +14,7 @@ const GOOD = 0.6;
 /** The leagues in which an expert's interpretations hit most often. */
 @Component({
   selector: 'page-expert-league-distribution',
-  imports: [Icon, IonContent, IonHeader, NavPopDirective, NavPushDirective],
+  imports: [IonContent, IonHeader, NavPushDirective, PageBar],
   templateUrl: './expert-league-distribution-page.html',
   styles: `
     .k-table {

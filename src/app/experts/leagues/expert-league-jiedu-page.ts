@@ -2,22 +2,16 @@ import { Component, inject, input, numberAttribute, type OnInit, signal } from '
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { InterpretationListComponent, type JieduListItem } from '@app/interpretations';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 /** An expert's interpretations of one league. */
 @Component({
   selector: 'page-expert-league-jiedu',
-  imports: [Icon, InterpretationListComponent, IonContent, IonHeader, NavPopDirective],
+  imports: [InterpretationListComponent, IonContent, IonHeader, PageBar],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">{{ leagueName() }}解读</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="{{ leagueName() }}解读" /></ion-header>
     <ion-content>
       @if (list().length > 0) {
         <interpretation-list [list]="list()" [from]="5" myPublish />

@@ -4,15 +4,14 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { type PlanInfo, PlanListComponent } from '@app/tips';
-import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 /** Codes of basketball plays begin with it. */
@@ -22,24 +21,18 @@ const BASKETBALL = '406';
 @Component({
   selector: 'page-league-record-detail',
   imports: [
-    Icon,
     IonContent,
     IonHeader,
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
+    PageBar,
     PlanListComponent,
     RefreshListDirective,
     VmoxRefresherContentComponent,
   ],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">{{ title() }}</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar [heading]="title()" /></ion-header>
     <ion-content>
       <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
       <plan-list [list]="list.rows()" [sortType]="1" />

@@ -13,6 +13,7 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { Menu } from '@app/ui/menu/menu';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -51,6 +52,7 @@ const PERIODS = [
     ListState,
     Menu,
     NavPushDirective,
+    PageBar,
     RefreshListDirective,
     StrengthIconComponent,
     Tabs,

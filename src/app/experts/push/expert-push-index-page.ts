@@ -2,10 +2,11 @@ import { Component, computed, inject, input, linkedSignal, type OnInit, signal }
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { CommentScoreComponent } from '@app/ui/experts/comment-score';
@@ -31,8 +32,8 @@ const WITH_BADGE = [1, 2, 4];
     IonContent,
     IonHeader,
     LevelIcon,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PushBenefits,
     RfcDirective,
     StrengthIconComponent,

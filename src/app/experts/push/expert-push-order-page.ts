@@ -7,13 +7,14 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { CommentScoreComponent } from '@app/ui/experts/comment-score';
@@ -39,8 +40,8 @@ const MONTH = 30;
     IonContent,
     IonHeader,
     LevelIcon,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PushBenefits,
     RfcDirective,
     StrengthIconComponent,

@@ -1,5 +1,4 @@
 import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -7,7 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { HomeWorldCupModuleComponent } from '@app/activities';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
-import { LoginCache } from '@app/core/login/login-cache';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { whileShown } from '@app/core/screens/shown-page';
 import { StartService } from '@app/core/start/start-service';
@@ -103,9 +102,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
 
   constructor() {
     super();
-    inject(LoginCache)
-      .loginSuccessWatcher.pipe(takeUntilDestroyed())
-      .subscribe(() => void this.doRefresh(false));
+    forEachUser(() => void this.doRefresh(false), { shown: this.shown });
     whileShown(this.shown, () => {
       if (Date.now() - this.#refreshTime >= FRESH) void this.toDoRefresh(true);
       return this.#messages.setMsgAjaxTick();

@@ -6,14 +6,13 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { AllVideoJdListComponent, InterpretationListComponent, type JieduListItem } from '@app/interpretations';
 import { type PlanInfo, PlanListComponent } from '@app/tips';
-import { Icon } from '@app/ui/icon/icon';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { HomeService } from '../home-service';
@@ -28,14 +27,13 @@ const LAB = 6;
 @Component({
   selector: 'page-plan-special',
   imports: [
+    AllVideoJdListComponent,
+    InterpretationListComponent,
     IonContent,
     IonHeader,
     IonRefresher,
-    AllVideoJdListComponent,
-    Icon,
-    InterpretationListComponent,
     ListState,
-    NavPopDirective,
+    PageBar,
     PlanListComponent,
     RefreshListDirective,
     VmoxRefresherContentComponent,

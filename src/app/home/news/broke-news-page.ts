@@ -3,11 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
-import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { BrokeNewsList } from './broke-news-list';
@@ -18,25 +17,17 @@ const SCROLLED = 50;
 @Component({
   selector: 'page-broke-news',
   imports: [
+    BrokeNewsList,
     IonContent,
     IonHeader,
     IonRefresher,
-    BrokeNewsList,
-    Icon,
-    NavPopDirective,
+    PageBar,
     RefreshListDirective,
     ScrollToTopDirective,
     VmoxRefresherContentComponent,
   ],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        @if (showHead()) {
-          <h1 class="k-bar-title">Velqo爆料</h1>
-        }
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar [heading]="showHead() ? 'Velqo爆料' : ''" /></ion-header>
     <ion-content scroll-to-top [scrollEvents]="true" (ionScroll)="contentScroll($any($event))">
       <ion-refresher slot="fixed" [refreshList]="news.list"><vmox-refresher-content /></ion-refresher>
       <header class="top">

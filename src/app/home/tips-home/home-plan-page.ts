@@ -6,6 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { whileShown } from '@app/core/screens/shown-page';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
@@ -86,6 +87,7 @@ export class HomePlanPage extends HomePageBase implements TipsHost {
       const sport = push !== opened && push?.route === 'plan' ? Number(push.params['qiuFlag']) : 0;
       if (sport) untracked(() => this.changeTab(sport));
     });
+    forEachUser(() => void this.doRefresh(), { shown: this.shown });
     whileShown(this.shown, () => {
       if (this.#refreshTime && Date.now() - this.#refreshTime >= FRESH) void this.doRefresh();
       return () => undefined;

@@ -1,8 +1,7 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { LoginCache } from '@app/core/login/login-cache';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
@@ -33,10 +32,7 @@ export class MonthExpertListComponent {
   #run = 0;
 
   constructor() {
-    const { loginSuccessWatcher, logoutSuccessWatcher } = inject(LoginCache);
-    loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => void this.#load());
-    // The next user of the phone must not see what this one has paid for.
-    logoutSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => this.#clear());
+    forEachUser(() => void this.#load(), { forget: () => this.#clear() });
     effect(() => {
       this.modelItem();
       untracked(() => void this.#load());

@@ -8,7 +8,7 @@ import { Events } from '@app/core/events/events';
 import { accepted } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -24,6 +24,7 @@ import { JdTjAdComponent } from '@app/ui/footer-ad/jd-tj-ad';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
@@ -67,8 +68,8 @@ const MS = { afterLogin: 300, untilGifts: 1500 };
     JieduRelated,
     LevelIcon,
     LotteryPlan,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     RaceCard,
     RefreshListDirective,
     RfcDirective,
@@ -124,10 +125,8 @@ export class JieduDetailPage extends ShownPage {
     if (this.#config.channel('agreementsRemembered')) {
       this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
     }
-    const login = this.#events.subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), MS.afterLogin));
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice(true));
     inject(DestroyRef).onDestroy(() => {
-      login.unsubscribe();
       coupons.unsubscribe();
     });
   }
@@ -258,7 +257,7 @@ export class JieduDetailPage extends ShownPage {
   }
 
   #bought(): void {
-    setTimeout(() => this.#events.publish('refreshTwoForOne'), MS.untilGifts);
+    setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
     void this.refresh();
   }
 

@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -16,6 +15,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -45,8 +45,8 @@ const isLive = ({ current, status }: LotteryIssue): boolean => !!current || stat
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     OptionSheet,
+    PageBar,
     RefreshListDirective,
     RfcDirective,
     ScrollToTopDirective,

@@ -6,7 +6,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { accepted } from '@app/core/http/answers';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -15,6 +14,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 
@@ -67,7 +67,7 @@ const PERIODS = [
     ListEnd,
     ListState,
     LookedItem,
-    NavPopDirective,
+    PageBar,
     RefreshListDirective,
     Tabs,
     VmoxRefresherContentComponent,
@@ -75,12 +75,11 @@ const PERIODS = [
   template: `
     @let now = filter();
     <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
+      <page-bar>
         @if (showVideo) {
-          <k-tabs [tabs]="tabNames" [current]="now.tab - 1" (currentChange)="changeTab($event + 1)" />
+          <k-tabs barTitle [tabs]="tabNames" [current]="now.tab - 1" (currentChange)="changeTab($event + 1)" />
         }
-      </div>
+      </page-bar>
       <div class="k-picks">
         @for (menu of menus(); track menu.field) {
           <button class="k-pick" aria-haspopup="listbox" [attr.aria-expanded]="menu.field === panel()" (click)="toggle(menu.field)">

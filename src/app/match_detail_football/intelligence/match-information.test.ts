@@ -12,6 +12,7 @@ import { VipService } from '@app/vip';
 import { type IntelligenceInfo, type MatchInFocus, NO_INTELLIGENCE, withAnswer } from './intelligence';
 import { MatchInformation } from './match-information';
 
+const logins = signal(0);
 const FOCUS: MatchInFocus = { sport: 1, matchId: 7, qtMatchId: '27', isOver: false, home: { name: '甲队' }, away: { name: '乙队' } };
 
 describe('an answer about a match', () => {
@@ -71,7 +72,7 @@ describe('the reading for members', () => {
           provide: VipService,
           useValue: { getVipPageInfoOf640: () => Promise.resolve({ isSuccess: true, vipPrice: 30, day2: 7 }), refreshVipInfo },
         },
-        { provide: RootService, useValue: { isVipNow: () => vipLevel() } },
+        { provide: RootService, useValue: { isVipNow: () => vipLevel(), logins } },
         { provide: LoginCache, useValue: { isLogin } },
         { provide: AlertService, useValue: { msg: vi.fn() } },
       ],
@@ -113,7 +114,7 @@ describe('the reading for members', () => {
     vipLevel.set(0);
     isLogin.mockReturnValue(false);
     expect(await pass(400)).toContain('主队占优');
-    TestBed.inject(Events).publish('loginSuccess');
+    logins.update(count => count + 1);
     expect(await pass(800)).not.toContain('主队占优');
   });
 });

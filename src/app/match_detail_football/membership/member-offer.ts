@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 
 import { Events } from '@app/core/events/events';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService, type PageParams } from '@app/core/navigation/nav-service';
 import type { PageKey } from '@app/core/navigation/pages';
@@ -36,16 +37,14 @@ export class MemberOffer {
     else this.#login.goLoginPage();
   }
 
-  /** Calls back shortly after a login, and after a purchase as soon as the new membership is known. */
+  /** Calls back after a login, and after a purchase as soon as the new membership is known. */
   whenChanged(reload: () => void): void {
-    const later = async (known?: Promise<unknown>): Promise<void> => {
-      await Promise.allSettled([known, new Promise(resolve => setTimeout(resolve, SETTLING))]);
-      if (!this.#destroy.destroyed) reload();
-    };
-    const handles = [
-      this.#events.subscribe('loginSuccess', () => void later()),
-      this.#events.subscribe('buyVipSuccess', () => void later(this.#vip.refreshVipInfo())),
-    ];
-    this.#destroy.onDestroy(() => handles.forEach(handle => handle.unsubscribe()));
+    forEachUser(reload);
+    const purchase = this.#events.subscribe('buyVipSuccess', () => {
+      void Promise.allSettled([this.#vip.refreshVipInfo(), new Promise(resolve => setTimeout(resolve, SETTLING))]).then(() => {
+        if (!this.#destroy.destroyed) reload();
+      });
+    });
+    this.#destroy.onDestroy(() => purchase.unsubscribe());
   }
 }

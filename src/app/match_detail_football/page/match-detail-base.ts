@@ -103,6 +103,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
       computed(() => this.shown() && this.match()?.qtMatchId),
       () => this.#offerCoupon(),
     );
+    forEachUser(() => void this.#loadFollowStatus(), { shown: this.shown });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#mediaStart));
   }
 

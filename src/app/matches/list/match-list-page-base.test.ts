@@ -4,8 +4,9 @@ import { ActivatedRoute } from '@angular/router';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { MINUTE } from '@app/core/dates/spans';
-import { LoginCache } from '@app/core/login/login-cache';
+import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
 import { TabsShown } from '@app/core/screens/shown-page';
 
 import { MatchListUtilsService } from '../data/match-list-utils-service';
@@ -37,14 +38,14 @@ class ScorePage extends MatchListPageBase<MatchRow> {
 
 const unchanged = (match: MatchRow): MatchRow => match;
 
-async function open(params: Record<string, string> = {}, isLogin = false, isDown = false) {
+async function open(params: Record<string, string> = {}, isLogin: boolean | (() => boolean) = false, isDown = false) {
   const service = {
     needUpdateList: false,
     getMatchListByDate: vi.fn<(...args: unknown[]) => Promise<unknown>>(() => Promise.resolve(day(row(1), row(2)))),
     queryTimelyMatchInfo: vi.fn<(...args: unknown[]) => Promise<unknown>>(() => Promise.resolve({ code: 2 })),
     queryUserFollowMatchIds: vi.fn<() => Promise<unknown>>(() => Promise.resolve({ data: { followInfo: [{ id: 'q2' }] } })),
     getMatchListById: vi.fn<() => Promise<unknown>>(() => Promise.resolve({ code: 2 })),
-    followMatch: vi.fn(() => Promise.resolve({ isSuccess: true })),
+    followMatch: vi.fn<(...args: unknown[]) => Promise<unknown>>(() => Promise.resolve({ isSuccess: true })),
   };
   if (isDown) service.getMatchListByDate.mockRejectedValueOnce('down');
   const utils = {
@@ -59,7 +60,7 @@ async function open(params: Record<string, string> = {}, isLogin = false, isDown
       { provide: MatchScoreService, useValue: service },
       { provide: MatchListUtilsService, useValue: utils },
       { provide: AlertService, useValue: { msg } },
-      { provide: LoginCache, useValue: { isLogin: () => isLogin, goLoginPage } },
+      { provide: LoginCache, useValue: { isLogin: typeof isLogin === 'function' ? isLogin : () => isLogin, goLoginPage } },
       { provide: ActivatedRoute, useValue: { snapshot: { queryParams: params } } },
     ],
   });
@@ -172,11 +173,37 @@ describe('a score tab', () => {
   });
 
   it('remembers the issue that the server chose, and puts a newly followed match on top', async () => {
-    const { page, service, ids } = await open({ game: '401' });
+    const { page, service, ids } = await open({ game: '401' }, true);
     expect(service.getMatchListByDate.mock.lastCall?.[1]).toMatchObject({ game: 401, date: '' });
     expect([page.filterParams().date, page.dateList()]).toEqual(['2027-03-06', ['2027-03-05', '2027-03-06']]);
     await page.updateFollow(page.list.rows()[1]!);
     expect([ids(), page.list.rows()[0]?.isFollow]).toEqual([[2, 1], true]);
+  });
+
+  it('follows after the login what a guest has starred, and never stops following it', async () => {
+    const { page, service, goLoginPage } = await open();
+    await page.updateFollow({ ...row(2), isFollow: true });
+    expect(service.followMatch).not.toHaveBeenCalled();
+    const asked = goLoginPage.mock.lastCall?.[0] as LoginParams;
+    asked.callback?.callback(undefined, undefined);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(service.followMatch.mock.calls).toEqual([['q2', 1, 1]]);
+  });
+
+  it('leaves the followed matches when nobody is logged in any more', async () => {
+    const user = { isIn: true };
+    const { page, service, ids, settle } = await open({}, () => user.isIn);
+    const root = TestBed.inject(RootService);
+    root.saveUserCache({ userInfo: { memberId: 7 } });
+    await settle();
+    service.getMatchListById.mockResolvedValue({ code: 1, matchListMap: { '2027-03-06': [row(9)] } });
+    page.changeGame(-1);
+    await settle();
+    expect(ids()).toEqual([9]);
+    user.isIn = false;
+    root.clearUserInfo();
+    await settle();
+    expect([page.filterParams().game, ids()]).toEqual([407, [1, 2]]);
   });
 
   it('groups the followed matches by day, and drops a day with its last match', async () => {

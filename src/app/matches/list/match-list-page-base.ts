@@ -7,6 +7,7 @@ import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service
 import { accepted, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -105,6 +106,8 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       const push = this.#nav.tabPush();
       if (push !== opened && push?.route === (this.raceType === 2 ? 'match-bk' : 'match')) untracked(() => this.#open(push.params));
     });
+    // The list's own pull-down loads for whoever has logged in.
+    forEachUser(() => this.#loginCache.isLogin() || this.reload(), { forget: () => this.#forgetUser(), shown: this.shown });
     whileShown(this.shown, () => {
       this.#enter();
       const timer = setInterval(() => void this.#refreshLive(), this.#config.scoreFreq);
@@ -118,8 +121,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
 
   ngOnInit(): void {
     const { game, status, issueNo } = this.#route.snapshot.queryParams as Record<string, string | undefined>;
-    const first = game || this.#habits.getDefaultTab(this.#gameHabit) || (this.raceType === 2 ? 406 : 407);
-    void this.reload(startFilter(first, status, issueNo));
+    void this.reload(startFilter(game || this.#firstGame(), status, issueNo));
   }
 
   override ionViewWillLeave(): void {
@@ -194,7 +196,14 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     if (answer?.change) await this.reload();
   }
 
-  async updateFollow({ matchId, qtMatchId = '', isFollow }: Row): Promise<void> {
+  async updateFollow(row: Row): Promise<void> {
+    if (this.#loginCache.isLogin()) return this.#follow(row);
+    // The account may follow the match already: what began without a login only ever follows.
+    const callback = (): void => void this.#follow({ ...row, isFollow: false }).then(() => this.reload());
+    this.#loginCache.goLoginPage({ callback: { callback } });
+  }
+
+  async #follow({ matchId, qtMatchId = '', isFollow }: Row): Promise<void> {
     const answer = await this.matchScoreService.followMatch(qtMatchId, isFollow ? 2 : 1, this.raceType).catch(() => undefined);
     if (!answer) return;
     if (!answer.isSuccess) {
@@ -221,6 +230,17 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
 
   get #gameHabit(): HabitType {
     return this.raceType === 2 ? HabitType.bkGameType : HabitType.fbGameType;
+  }
+
+  /** Guests follow nothing. */
+  #firstGame(): Id {
+    const own = this.#habits.getDefaultTab(this.#gameHabit);
+    return own && (this.#loginCache.isLogin() || !isGame(own, FOLLOWED)) ? own : this.raceType === 2 ? 406 : 407;
+  }
+
+  #forgetUser(): void {
+    if (isGame(this.filterParams().game, FOLLOWED)) this.list.clear(startFilter(this.#firstGame()));
+    else this.list.update(row => ({ ...row, isFollow: false, followId: undefined, followFeatures: undefined }));
   }
 
   #isBusy(): boolean {

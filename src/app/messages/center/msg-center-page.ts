@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { XgPushService } from '@app/core/push/xg-push-service';
 import { RootService } from '@app/core/root/root-service';
@@ -12,6 +11,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { MsgService } from '../msg-service';
@@ -24,7 +24,7 @@ const WEEK = 7 * 24 * 60 * 60 * 1000;
 /** The user's inbox: four kinds of messages, each with the number of its new ones. */
 @Component({
   selector: 'page-msg-center',
-  imports: [Icon, IonContent, IonHeader, IonRefresher, MsgTabList, NavPopDirective, RefreshListDirective, VmoxRefresherContentComponent],
+  imports: [Icon, IonContent, IonHeader, IonRefresher, MsgTabList, PageBar, RefreshListDirective, VmoxRefresherContentComponent],
   templateUrl: './msg-center-page.html',
   styleUrl: './msg-center-page.css',
 })

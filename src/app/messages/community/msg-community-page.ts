@@ -4,12 +4,12 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
@@ -29,7 +29,7 @@ import { communityCard } from './community-card';
     LevelIcon,
     ListEnd,
     ListState,
-    NavPopDirective,
+    PageBar,
     RefreshListDirective,
     UserIconComponent,
     VmoxRefresherContentComponent,

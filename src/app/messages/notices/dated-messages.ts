@@ -8,11 +8,11 @@ import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { MsgListBase } from '../msg-list-base';
@@ -30,7 +30,7 @@ export const DATED_IMPORTS = [
   IonRefresher,
   ListEnd,
   ListState,
-  NavPopDirective,
+  PageBar,
   RefreshListDirective,
   VmoxRefresherContentComponent,
 ];

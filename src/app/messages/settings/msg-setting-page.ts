@@ -19,14 +19,9 @@ interface MsgSwitch {
 /** Which messages the user wants to get. */
 @Component({
   selector: 'page-msg-setting',
-  imports: [Icon, IonContent, IonHeader, NavPopDirective, Switch],
+  imports: [IonContent, IonHeader, PageBar, Switch],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">消息设置</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="消息设置" /></ion-header>
     <ion-content>
       <section class="k-group">
         @for (item of msgConfigList(); track item.bizType) {

@@ -3,12 +3,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { ModelPrediction, Verdict } from '../catalog/model-records';
 import { modelName } from '../catalog/model-types';
@@ -30,27 +31,27 @@ import { UpsetChange } from './upset-change';
 @Component({
   selector: 'page-special-detail',
   imports: [
-    IonHeader,
-    IonContent,
-    NavPopDirective,
-    NavPushDirective,
-    ScrollToTopDirective,
-    Icon,
+    CompassTable,
+    DeviationTable,
+    DifferenceTrack,
+    DispersionTable,
     EmptyBlock,
+    ExchangeTradesComponent,
+    Icon,
+    IonContent,
+    IonHeader,
+    KellyTable,
+    MarketChange,
+    NavPushDirective,
+    PageBar,
+    PoissonScores,
+    RadarCard,
+    SameOddsSamples,
+    ScrollToTopDirective,
     SpecialDetailHeadComponent,
     SpecialDetailResultComponent,
-    SameOddsSamples,
-    KellyTable,
-    DispersionTable,
-    ExchangeTradesComponent,
-    DifferenceTrack,
-    RadarCard,
-    PoissonScores,
-    UpsetChange,
-    DeviationTable,
-    CompassTable,
-    MarketChange,
     TrendTrack,
+    UpsetChange,
   ],
   templateUrl: './special-detail-page.html',
 })

@@ -1,5 +1,4 @@
-import { Component, computed, DestroyRef, effect, inject, input, output, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -12,7 +11,6 @@ import { SpecialService } from '../catalog/special-service';
 import { SpecialCardDetailComponent } from './special-card-detail';
 import { type GoalAverages, type WinRates, winRates } from './team-figures';
 
-const LOGIN_MS = 300;
 const RADAR = 8;
 const POISSON = 9;
 /** What the figures of a model are called. The others show theirs in cards of their own. */
@@ -74,11 +72,7 @@ export class SpecialDetailResultComponent {
       this.#matchId();
       untracked(() => void this.#load());
     });
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    inject(LoginCache)
-      .loginSuccessWatcher.pipe(takeUntilDestroyed())
-      .subscribe(() => (timer = setTimeout(() => void this.#load(), LOGIN_MS)));
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    forEachUser(() => void this.#load());
   }
 
   async #load(): Promise<void> {

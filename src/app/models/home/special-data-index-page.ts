@@ -3,9 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
-import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { SpecialService } from '../catalog/special-service';
 import { HotModelCardComponent } from './hot-model-card';
@@ -14,16 +13,9 @@ import { type HotModel, hotModels } from './hot-models';
 /** The front page of the data models. */
 @Component({
   selector: 'page-special-data-index',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon, EmptyBlock, HotModelCardComponent],
+  imports: [EmptyBlock, HotModelCardComponent, IonContent, IonHeader, PageBar],
   template: `
-    <ion-header class="k-head" [class.is-lined]="showTitle()">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        @if (showTitle()) {
-          <h1 class="k-bar-title">数据模型</h1>
-        }
-      </div>
-    </ion-header>
+    <ion-header class="k-head" [class.is-lined]="showTitle()"><page-bar [heading]="showTitle() ? '数据模型' : ''" /></ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="showTitle.set($event.detail.scrollTop > 50)">
       <header>
         <h1>数据模型</h1>

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
-import { LoginCache } from '@app/core/login/login-cache';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
@@ -14,9 +13,6 @@ import { SpecialService } from '../catalog/special-service';
 import { SpecialCardShowLockComponent } from '../purchase/special-card-show-lock';
 import { SpecialCardShowLockVipComponent } from '../purchase/special-card-show-lock-vip';
 import { SpecialMatchCardComponent } from './special-match-card';
-
-/** After a login the server needs a moment. */
-const LOGIN_MS = 300;
 
 export interface MatchListRequest {
   dataType: number | string;
@@ -83,9 +79,7 @@ class SpecialMatchListConfirmComponent implements OnInit {
   });
 
   constructor() {
-    inject(LoginCache)
-      .loginSuccessWatcher.pipe(takeUntilDestroyed())
-      .subscribe(() => setTimeout(() => void this.#load(), LOGIN_MS));
+    forEachUser(() => void this.#load());
   }
 
   ngOnInit(): void {

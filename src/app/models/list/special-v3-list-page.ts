@@ -1,12 +1,11 @@
-import { Component, computed, DestroyRef, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
@@ -17,6 +16,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
 import { VipService } from '@app/vip';
 
@@ -31,7 +31,6 @@ import { SpecialMatchCardComponent } from './special-match-card';
 import { openModelMatch } from './match-list-confirm';
 
 const LIVE_MS = 15_000;
-const LOGIN_MS = 300;
 /** Members of the levels below it have all models. */
 const DATA_LEVELS_END = 7;
 
@@ -39,21 +38,21 @@ const DATA_LEVELS_END = 7;
 @Component({
   selector: 'page-special-list',
   imports: [
-    IonHeader,
+    DateFormatPipe,
+    EmptyBlock,
+    Icon,
     IonContent,
     IonFooter,
-    NavPopDirective,
-    NavPushDirective,
-    ScrollToTopDirective,
-    Icon,
-    EmptyBlock,
+    IonHeader,
     ListEnd,
-    DateFormatPipe,
-    StartedCountPipe,
-    SpecialModelIconComponent,
     ModelRecord,
-    SpecialMatchCardComponent,
+    NavPushDirective,
+    PageBar,
+    ScrollToTopDirective,
     SpecialListFooterButtonComponent,
+    SpecialMatchCardComponent,
+    SpecialModelIconComponent,
+    StartedCountPipe,
   ],
   templateUrl: './special-v3-list-page.html',
   styleUrl: './special-v3-list-page.css',
@@ -95,10 +94,8 @@ export class SpecialV3ListPage extends ShownPage {
         this.doRefresh();
       });
     });
+    forEachUser(() => this.doRefresh(), { shown: this.shown });
     const login = inject(LoginCache);
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => (timer = setTimeout(() => this.doRefresh(), LOGIN_MS)));
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
     whileShown(this.shown, () => {
       // Asked without a login, it would open the login popup.
       if (login.isLogin()) this.#vip.refreshVipInfo().catch(() => undefined);

@@ -4,14 +4,13 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { FOOTBALL } from '@app/core/sports/sport';
-import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import { SpecialModelIconComponent } from '../catalog/special-model-icon';
@@ -37,13 +36,10 @@ const STATES: Record<number, { text: string; color?: string } | undefined> = {
 /** The models that the user subscribed to, and the matches he unlocked. */
 @Component({
   selector: 'page-model-orders',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon, Tabs, ListState, ListEnd, DateFormatPipe, SpecialModelIconComponent],
+  imports: [DateFormatPipe, IonContent, IonHeader, ListEnd, ListState, PageBar, SpecialModelIconComponent, Tabs],
   template: `
     <ion-header class="k-head">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">模型订购记录</h1>
-      </div>
+      <page-bar heading="模型订购记录" />
       <k-tabs class="is-bar" [tabs]="tabs" [current]="list.choice() ?? 0" (currentChange)="selectType($event)" />
     </ion-header>
     <ion-content>

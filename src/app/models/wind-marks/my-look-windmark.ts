@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -12,6 +11,7 @@ import { FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { MemberModelData } from '../catalog/model-records';
 import { WIND_MARK } from '../catalog/model-types';
@@ -23,14 +23,9 @@ const SINGLE = 1;
 /** The wind marks that the user has bought. */
 @Component({
   selector: 'my-look-windmark',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon, ListState, ListEnd, DateFormatPipe],
+  imports: [DateFormatPipe, Icon, IonContent, IonHeader, ListEnd, ListState, PageBar],
   template: `
-    <ion-header class="k-head">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">风向标订购记录</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head"><page-bar heading="风向标订购记录" /></ion-header>
     <ion-content>
       <div class="orders">
         @for (order of list.rows(); track $index) {

@@ -1,5 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -7,7 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
@@ -18,6 +17,7 @@ import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { StartedCountPipe } from '@app/ui/pipes/started-count-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -31,7 +31,6 @@ import type { WindMarkDay, WindMarkMatch } from './wind-mark-info';
 import { WindMarkComponent } from './wind-mark';
 import { WindMarkService } from './wind-mark-service';
 
-const LOGIN_MS = 300;
 const TITLE_FROM = 200;
 const ON_SALE = 7;
 const FOR_WIND_MARKS = 1;
@@ -41,22 +40,22 @@ const UNITS: Partial<Record<number, string>> = { 365: '年', 30: '月' };
 @Component({
   selector: 'page-wind-mark-list',
   imports: [
-    IonHeader,
+    DateFormatPipe,
+    EmptyBlock,
+    Icon,
     IonContent,
     IonFooter,
+    IonHeader,
     IonRefresher,
-    VmoxRefresherContentComponent,
-    NavPopDirective,
+    ListEnd,
     NavPushDirective,
+    PageBar,
     RfcDirective,
     ScrollToTopDirective,
-    Icon,
-    Tabs,
-    EmptyBlock,
-    ListEnd,
-    DateFormatPipe,
-    StartedCountPipe,
     SpecialModelIconComponent,
+    StartedCountPipe,
+    Tabs,
+    VmoxRefresherContentComponent,
     WindMarkComponent,
   ],
   templateUrl: './wind-mark-list-page.html',
@@ -94,14 +93,13 @@ export class WindMarkListPage extends ShownPage implements OnInit {
 
   constructor() {
     super();
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => {
-      timer = setTimeout(() => {
+    forEachUser(
+      () => {
         void this.#windMarks.getWindMarkUnlockInfo();
         void this.doRefresh();
-      }, LOGIN_MS);
-    });
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+      },
+      { shown: this.shown },
+    );
   }
 
   ngOnInit(): void {

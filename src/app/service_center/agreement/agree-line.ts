@@ -75,6 +75,6 @@ export class AgreeLine {
     event.stopPropagation();
     if (rfc) this.#statistics.reportTap(rfc);
     const appName = namesApp ? `&appName=${encodeURIComponent(this.#config.appName)}` : '';
-    this.#browser.openUrl(`${this.#config.h5Host}/#${path}?from=app${appName}`);
+    this.#browser.openDocument(`${this.#config.h5Host}/#${path}?from=app${appName}`);
   }
 }

@@ -6,14 +6,14 @@ import { DEPLOYMENT } from '@app/core/config/deployment';
 import { BottomProtocolComponent } from './bottom-protocol';
 import { ProtocolAgreement } from './protocol-agreement';
 
-const openUrl = vi.fn();
+const openDocument = vi.fn();
 
 function line(agentId: string, type: number): { agreement: ProtocolAgreement; element: HTMLElement } {
   const record = { ...(globalThis as unknown as { AppConfig: object }).AppConfig, agentId, h5Host: 'https://h5.example' };
   TestBed.configureTestingModule({
     providers: [
       { provide: DEPLOYMENT, useValue: record },
-      { provide: BrowserService, useValue: { openUrl } },
+      { provide: BrowserService, useValue: { openDocument } },
     ],
   });
   const agreement = new ProtocolAgreement();
@@ -41,7 +41,7 @@ describe('the agreement line', () => {
   it('turns at a tap, but not when a protocol is opened', () => {
     const { agreement, element } = line('2335034', 5);
     element.querySelectorAll('a')[1]!.click();
-    expect(openUrl).toHaveBeenCalledWith('https://h5.example/#/public/privacy?from=app');
+    expect(openDocument).toHaveBeenCalledWith('https://h5.example/#/public/privacy?from=app');
     expect(agreement.agree).toBe(true);
     element.querySelector('button')!.click();
     expect(agreement.agree).toBe(false);

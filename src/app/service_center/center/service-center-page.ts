@@ -6,17 +6,17 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { phoneText } from './phone-text';
 
 /** Help by subject, the service's phone number and the way to the user's feedback. */
 @Component({
   selector: 'page-service-center',
-  imports: [Icon, IonContent, IonHeader, NavPopDirective],
+  imports: [Icon, IonContent, IonHeader, PageBar],
   templateUrl: './service-center-page.html',
   styleUrl: './service-center-page.css',
 })

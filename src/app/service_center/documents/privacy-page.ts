@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DEPLOYMENT } from '@app/core/config/deployment';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { companyOf } from './company';
 import { PolicyPage } from './policy-page';
@@ -11,7 +11,7 @@ import { privacy } from './texts/privacy';
 
 @Component({
   selector: 'privacy-page',
-  imports: [IonContent, IonHeader, Icon],
+  imports: [IonContent, IonHeader, PageBar],
   templateUrl: './document-page.html',
   styleUrl: './document-page.css',
 })

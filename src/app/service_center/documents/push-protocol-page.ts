@@ -2,14 +2,14 @@ import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { DocumentPage } from './document-page';
 import { pushProtocol } from './texts/push-protocol';
 
 @Component({
   selector: 'push-protocol-page',
-  imports: [IonContent, IonHeader, Icon],
+  imports: [IonContent, IonHeader, PageBar],
   templateUrl: './document-page.html',
   styleUrl: './document-page.css',
 })

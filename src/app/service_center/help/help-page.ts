@@ -5,15 +5,15 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { HelpText } from './question';
 
 /** Questions that unfold their answers. */
 @Component({
   selector: 'help-page',
-  imports: [Icon, IonContent, IonHeader, NavPopDirective],
+  imports: [Icon, IonContent, IonHeader, PageBar],
   templateUrl: './help-page.html',
   styleUrl: './help-page.css',
 })

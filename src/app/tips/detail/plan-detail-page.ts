@@ -7,7 +7,7 @@ import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -21,6 +21,7 @@ import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
@@ -51,8 +52,8 @@ const ACTIVITY_MS = 1000;
     IonHeader,
     IonRefresher,
     LevelIcon,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanFoot,
     PlanNotes,
     PlanNotices,
@@ -104,10 +105,8 @@ export class PlanDetailPage {
   #left = new AbortController();
 
   constructor() {
-    const login = inject(Events).subscribe('loginSuccess', () => setTimeout(() => void this.refresh(), AFTER_LOGIN_MS));
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {
-      login.unsubscribe();
       coupons.unsubscribe();
       this.#left.abort();
     });

@@ -4,7 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
@@ -16,6 +16,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -40,8 +41,8 @@ import { openPlanFilter } from './plan-filter-sheet';
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     PlanListComponent,
     PublishPlanEntryDirective,
     RefreshListDirective,

@@ -5,14 +5,14 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { LevelIcon } from '@app/ui/experts/level-icon';
-import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
@@ -24,26 +24,20 @@ import { PlanService } from '../data/plan-service';
   selector: 'page-plan-looker',
   imports: [
     DateFormatPipe,
-    Icon,
     IonContent,
     IonHeader,
     IonRefresher,
     LevelIcon,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     RefreshListDirective,
     UserIconComponent,
     VmoxRefresherContentComponent,
   ],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">查看推荐用户</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="查看推荐用户" /></ion-header>
     <ion-content class="is-plain">
       <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
       @if (list.head(); as head) {

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 
 import type { PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 
@@ -34,6 +35,11 @@ export class ListState {
   /** The page's own sentence. */
   readonly empty = input.required<string>();
   readonly waiting = input('数据加载中...');
+
+  constructor() {
+    // Perhaps it only failed for want of a login.
+    forEachUser(() => this.list().state() === 'failed' && this.list().refresh().catch(console.error));
+  }
 
   protected retry(): void {
     this.list()

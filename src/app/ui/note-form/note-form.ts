@@ -2,6 +2,8 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { PageBar } from '../page-bar/page-bar';
+
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -16,14 +18,12 @@ import { Icon } from '../icon/icon';
 /** The whole screen of a page on which a reader writes a note. Once it is sent the page closes; else the text stays. */
 @Component({
   selector: 'note-form',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon],
+  imports: [IonContent, IonHeader, PageBar],
   template: `
     <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">{{ heading() }}</h1>
-        <div class="k-bar-end"><button class="k-text-btn" [disabled]="submit.busy()" (click)="submit()">提交</button></div>
-      </div>
+      <page-bar [heading]="heading()">
+        <button class="k-text-btn" [disabled]="submit.busy()" (click)="submit()">提交</button>
+      </page-bar>
     </ion-header>
     <ion-content class="is-plain">
       <div class="form">

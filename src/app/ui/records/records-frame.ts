@@ -4,14 +4,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
-
 import { Choices } from '../choices/choices';
 import { AutoScrollDirective } from '../gestures/auto-scroll';
 import { Icon } from '../icon/icon';
 import { ListEnd } from '../lists/list-end';
 import { ListState } from '../lists/list-state';
 import { RefreshListDirective } from '../lists/refresh-list';
+import { PageBar } from '../page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '../refresher/vmox-refresher-content';
 import { Tabs } from '../strips/tabs';
 import type { RecordsPage } from './records-page';
@@ -34,8 +33,8 @@ import type { RecordsPage } from './records-page';
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     NgTemplateOutlet,
+    PageBar,
     RefreshListDirective,
     Tabs,
     VmoxRefresherContentComponent,

@@ -5,13 +5,14 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { isRefused } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { type CouponInfo, CouponService, UserMoneyService } from '@app/wallet';
 
@@ -29,15 +30,15 @@ type Status = (typeof TABS)[number]['status'];
 @Component({
   selector: 'coupon-list-page',
   imports: [
-    IonHeader,
-    IonContent,
-    IonRefresher,
     CouponListCommon,
     Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     RefreshListDirective,
     VmoxRefresherContentComponent,
   ],

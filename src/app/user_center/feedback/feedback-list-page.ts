@@ -7,7 +7,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { FeedbackRecord } from '@app/core/user-center/records';
@@ -16,6 +15,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
@@ -30,16 +30,16 @@ interface FeedbackRow extends FeedbackRecord {
 @Component({
   selector: 'feedback-list-page',
   imports: [
-    IonHeader,
-    IonContent,
-    IonFooter,
-    IonRefresher,
     DateFormatPipe,
     Icon,
     ImgViewerDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
+    PageBar,
     RefreshListDirective,
     VmoxRefresherContentComponent,
   ],

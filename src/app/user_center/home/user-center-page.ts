@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -9,6 +8,7 @@ import { BrowserService } from '@app/core/browser/browser-service';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -136,7 +136,7 @@ export class UserCenterPage extends ShownTab {
 
   constructor() {
     super();
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => void this.doRefresh());
+    forEachUser(() => this.#login.isLogin() && this.#refreshLoginData(), { forget: () => this.#initData(), shown: this.shown });
     whileShown(this.shown, () => {
       this.init();
       return this.#messages.setMsgAjaxTick();

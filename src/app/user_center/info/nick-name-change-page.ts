@@ -3,28 +3,22 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { memValidate } from '@app/account';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { TextField } from '@app/ui/fields/text-field';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { FormRequest } from '../form-request';
 import { chosenName } from '../own-texts';
 
 @Component({
   selector: 'nick-name-change-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective, TextField],
+  imports: [IonContent, IonHeader, PageBar, TextField],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">昵称</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="昵称" /></ion-header>
     <ion-content class="is-plain">
       <div class="form">
         <p class="lead">赶紧起个响亮的名号，让他人记住你</p>

@@ -2,14 +2,13 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { textWeight } from '@app/core/texts/text-weight';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { FormRequest } from '../form-request';
 import { NOT_SET } from '../own-texts';
@@ -19,14 +18,9 @@ const MOST = 200;
 
 @Component({
   selector: 'signature-change-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective],
+  imports: [IonContent, IonHeader, PageBar],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">个性签名</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="个性签名" /></ion-header>
     <ion-content class="is-plain">
       <div class="form">
         <p class="lead">设置个性化的签名,让他人认识你</p>

@@ -2,13 +2,14 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { PageKey } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { chosenName, isVerified, maskedPhone, NOT_SET } from '../own-texts';
@@ -20,7 +21,7 @@ const WITHOUT_PASSWORD = [1, 23];
 /** The user's profile, and the way to change each part of it. */
 @Component({
   selector: 'user-info-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective, NavPushDirective, UserIconComponent],
+  imports: [Icon, IonContent, IonHeader, NavPushDirective, PageBar, UserIconComponent],
   templateUrl: './user-info-page.html',
   styleUrl: './user-info-page.css',
 })

@@ -5,7 +5,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -14,8 +13,8 @@ import { FOOTBALL } from '@app/core/sports/sport';
 import type { AnchorLiveEntry, LiveMatch } from '@app/core/user-center/records';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ClipboardService } from '@app/platform/clipboard';
-import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 interface LiveCard {
@@ -27,7 +26,7 @@ interface LiveCard {
 /** The matches that the user shows as an anchor: the code for his streaming tool, and the start. */
 @Component({
   selector: 'my-live-page',
-  imports: [IonHeader, IonContent, IonRefresher, DateFormatPipe, EmptyBlock, Icon, NavPopDirective, VmoxRefresherContentComponent],
+  imports: [DateFormatPipe, EmptyBlock, IonContent, IonHeader, IonRefresher, PageBar, VmoxRefresherContentComponent],
   templateUrl: './my-live-page.html',
   styleUrl: './my-live-page.css',
 })

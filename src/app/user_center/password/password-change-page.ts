@@ -2,9 +2,8 @@ import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { PasswordSetStepComponent } from './password-set-step';
 import { PasswordVerifyStepComponent } from './password-verify-step';
@@ -12,13 +11,9 @@ import { PasswordVerifyStepComponent } from './password-verify-step';
 /** Sets or changes the login password, after a code sent to the user's phone. */
 @Component({
   selector: 'password-change-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective, PasswordSetStepComponent, PasswordVerifyStepComponent],
+  imports: [IonContent, IonHeader, PageBar, PasswordSetStepComponent, PasswordVerifyStepComponent],
   template: `
-    <ion-header class="k-head">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-      </div>
-    </ion-header>
+    <ion-header class="k-head"><page-bar /></ion-header>
     <ion-content class="is-plain">
       @if (step() === 1) {
         <password-verify-step (nextStep)="step.set($event)" />

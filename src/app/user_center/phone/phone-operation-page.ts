@@ -12,7 +12,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { SuccessPopup } from '@app/ui/success-popup/success-popup';
 
 import { FormRequest } from '../form-request';
@@ -47,7 +47,7 @@ const MODES = {
 /** Changes the user's phone once he has proved who he is, or binds or verifies one. */
 @Component({
   selector: 'phone-operation-page',
-  imports: [IonHeader, IonContent, CodeButton, Icon, NavPopDirective, SuccessPopup, TextField],
+  imports: [CodeButton, IonContent, IonHeader, PageBar, SuccessPopup, TextField],
   templateUrl: './phone-operation-page.html',
   styleUrl: '../form.css',
 })

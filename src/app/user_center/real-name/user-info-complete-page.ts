@@ -13,7 +13,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { SuccessPopup } from '@app/ui/success-popup/success-popup';
 
 import { FormRequest } from '../form-request';
@@ -26,7 +26,7 @@ const COMPLETE = 3;
 /** Takes the name and number of the user's identity card, then leads on to the page that asked for them. */
 @Component({
   selector: 'user-info-complete-page',
-  imports: [IonHeader, IonContent, CodeButton, Icon, NavPopDirective, SuccessPopup, TextField],
+  imports: [CodeButton, IonContent, IonHeader, PageBar, SuccessPopup, TextField],
   templateUrl: './user-info-complete-page.html',
   styleUrl: '../form.css',
 })

@@ -5,21 +5,15 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { AppConfig } from '@app/core/config/app-config';
 import { DEPLOYMENT } from '@app/core/config/deployment';
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { companyOf } from '@app/service_center';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 /** Which app this is, whom to call, and whose it is. */
 @Component({
   selector: 'about-us-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective],
+  imports: [IonContent, IonHeader, PageBar],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">关于我们</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="关于我们" /></ion-header>
     <ion-content class="is-plain" [scrollY]="false">
       <div class="page">
         <img src="assets/img/icon.svg" alt="" />

@@ -8,6 +8,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { XgPushService } from '@app/core/push/xg-push-service';
 import { MsgService } from '@app/messages';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { loginState } from '../login-state';
 import { type PushKind, PushSettings } from './push-settings';
@@ -21,7 +22,7 @@ interface KindRow {
 /** Which messages may reach the user's phone, and whether the home tab tells of unread ones. */
 @Component({
   selector: 'push-setting-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective],
+  imports: [Icon, IonContent, IonHeader, PageBar],
   providers: [PushSettings],
   templateUrl: './push-setting-page.html',
   styleUrls: ['./settings-page.css', './push-setting-page.css'],

@@ -7,7 +7,7 @@ import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { DEPLOYMENT } from '@app/core/config/deployment';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, popupMarkup } from '@app/core/overlays/markup';
@@ -20,6 +20,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { CheckVersionService } from '@app/core/version/check-version-service';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { loginState } from '../login-state';
 
@@ -29,7 +30,7 @@ const KEPT = ['vmox_token', 'vmox_userInfo', 'vmox_loginData'];
 /** What concerns the whole app, and the end of a login or an account. */
 @Component({
   selector: 'settings-page',
-  imports: [IonHeader, IonContent, Icon, NavPopDirective, NavPushDirective],
+  imports: [Icon, IonContent, IonHeader, NavPushDirective, PageBar],
   templateUrl: './settings-page.html',
   styleUrl: './settings-page.css',
 })

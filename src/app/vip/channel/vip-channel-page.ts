@@ -7,13 +7,14 @@ import { VipLevel } from '@app/core/constants/vip';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { openVipPurchase } from '../purchase/vip-purchase-confirm';
@@ -30,18 +31,18 @@ const PERIODS: Record<number, string | undefined> = { 365: '年', 30: '月' };
 @Component({
   selector: 'vip-channel',
   imports: [
-    IonHeader,
-    IonContent,
-    IonRefresher,
-    RefreshListDirective,
-    VmoxRefresherContentComponent,
-    NavPopDirective,
-    NavPushDirective,
-    Icon,
     DateFormatPipe,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    NavPushDirective,
+    PageBar,
+    RefreshListDirective,
     UserIconComponent,
-    VipInfoComponent,
     VipCalculatorComponent,
+    VipInfoComponent,
+    VmoxRefresherContentComponent,
   ],
   templateUrl: './vip-channel-page.html',
   styleUrl: './vip-channel-page.css',

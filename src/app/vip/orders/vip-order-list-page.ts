@@ -6,13 +6,12 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { DAY } from '@app/core/dates/spans';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import type { VipOrderPage, VipOrderRecord } from '../vip-types';
@@ -29,24 +28,18 @@ const STATES: Record<number, { text: string; color: string } | undefined> = {
 @Component({
   selector: 'page-vip-order-list',
   imports: [
-    IonHeader,
-    IonContent,
-    IonRefresher,
-    VmoxRefresherContentComponent,
-    RefreshListDirective,
-    NavPopDirective,
-    Icon,
-    ListState,
-    ListEnd,
     DateFormatPipe,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    ListEnd,
+    ListState,
+    PageBar,
+    RefreshListDirective,
+    VmoxRefresherContentComponent,
   ],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">会员订购记录</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="会员订购记录" /></ion-header>
     <ion-content>
       <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
       <div class="orders">

@@ -1,11 +1,11 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { VipLevel, VipState } from '@app/core/constants/vip';
 import { Events } from '@app/core/events/events';
 import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';

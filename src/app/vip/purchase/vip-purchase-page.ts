@@ -3,10 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { VipLevel } from '@app/core/constants/vip';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { VipCalculatorComponent } from '../rights/vip-calculator';
 import { VipInfoComponent } from '../rights/vip-info';
@@ -16,14 +15,9 @@ import { VipPurchaseBase } from './vip-purchase-base';
 /** Sells the membership, with all that it gives. */
 @Component({
   selector: 'vip-purchase',
-  imports: [IonHeader, IonContent, NavPopDirective, RfcDirective, Icon, VipPackages, VipInfoComponent, VipCalculatorComponent],
+  imports: [IonContent, IonHeader, PageBar, RfcDirective, VipCalculatorComponent, VipInfoComponent, VipPackages],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">开通Velqo会员</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="开通Velqo会员" /></ion-header>
     <ion-content>
       <section class="k-card">
         <h2 class="k-sec">开通会员</h2>

@@ -6,7 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { accepted } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -15,6 +15,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -58,19 +59,19 @@ const TEXTS = {
 @Component({
   selector: 'page-set-meal-list',
   imports: [
-    IonHeader,
-    IonContent,
-    IonRefresher,
-    VmoxRefresherContentComponent,
-    RefreshListDirective,
-    NavPopDirective,
-    NavPushDirective,
-    RfcDirective,
     Icon,
-    Tabs,
-    ListState,
+    IonContent,
+    IonHeader,
+    IonRefresher,
     ListEnd,
+    ListState,
+    NavPushDirective,
+    PageBar,
+    RefreshListDirective,
+    RfcDirective,
+    Tabs,
     UserIconComponent,
+    VmoxRefresherContentComponent,
   ],
   providers: [SetMealPurchase],
   templateUrl: './set-meal-list-page.html',

@@ -6,7 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -14,6 +14,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -47,20 +48,20 @@ const SAVING = 1266;
 @Component({
   selector: 'page-set-meal-record',
   imports: [
-    IonHeader,
-    IonContent,
-    IonRefresher,
-    VmoxRefresherContentComponent,
-    RefreshListDirective,
-    NavPopDirective,
-    NavPushDirective,
-    Icon,
-    Tabs,
-    Segment,
-    ListState,
-    ListEnd,
     DateFormatPipe,
     ExpireCountdownPipe,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    ListEnd,
+    ListState,
+    NavPushDirective,
+    PageBar,
+    RefreshListDirective,
+    Segment,
+    Tabs,
+    VmoxRefresherContentComponent,
   ],
   templateUrl: './set-meal-record-page.html',
   styleUrl: './set-meal-record-page.css',

@@ -1,12 +1,11 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { VipPrice, VipWealCount } from '@app/core/constants/vip';
 import { errorText } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -14,6 +13,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { openVipIntroduce } from '../rights/vip-introduce';
 import { VipService } from '../vip-service';
@@ -35,7 +35,7 @@ type State = 'open' | 'no-login' | 'incomplete' | 'closed';
 /** The free trial of the membership: who may take part confirms with an SMS code. */
 @Component({
   selector: 'hd-vip-try',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon, TextField, CodeButton],
+  imports: [CodeButton, Icon, IonContent, IonHeader, PageBar, TextField],
   templateUrl: './hd-vip-try.html',
   styleUrl: './hd-vip-try.css',
 })
@@ -66,7 +66,7 @@ export class HdVipTry {
   #leaving?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => void this.#checkVipJoin());
+    forEachUser(() => void this.#checkVipJoin());
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#leaving));
   }
 

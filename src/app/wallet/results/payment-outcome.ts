@@ -3,7 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 export type OutcomeKind = 'short' | 'paid' | 'failed' | 'shared';
 /** The user wants to buy coins, or to pay once more. */

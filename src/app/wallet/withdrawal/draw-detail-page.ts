@@ -2,9 +2,8 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { DrawMoneyDetail } from '../money-types';
 import { UserMoneyService } from '../user-money-service';
@@ -13,7 +12,7 @@ import { drawSteps, timeText } from './draw-steps';
 /** One withdrawal and how far it has come. */
 @Component({
   selector: 'page-draw-detail',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon],
+  imports: [IonContent, IonHeader, PageBar],
   templateUrl: './draw-detail-page.html',
   styleUrl: './draw-detail-page.css',
 })

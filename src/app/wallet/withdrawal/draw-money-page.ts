@@ -8,7 +8,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { DrawInfo } from '../money-types';
 import { UserMoneyService } from '../user-money-service';
@@ -23,7 +23,7 @@ const VERIFIED = 3;
 /** Takes an expert's earnings out, by the way that the server chooses. */
 @Component({
   selector: 'page-draw-money',
-  imports: [IonHeader, IonContent, Icon, DrawMoneyAlipayComponent, DrawMoneyBankComponent],
+  imports: [DrawMoneyAlipayComponent, DrawMoneyBankComponent, IonContent, IonHeader, PageBar],
   templateUrl: './draw-money-page.html',
   styleUrl: './draw-money-page.css',
 })

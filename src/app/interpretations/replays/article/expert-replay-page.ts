@@ -7,7 +7,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -20,6 +20,7 @@ import { SkipLinkDirective } from '@app/ui/gestures/skip-link';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { GameTypePipe } from '@app/ui/pipes/game-type-pipe';
 import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
@@ -64,8 +65,8 @@ const UNTIL_NEWS = 500;
     IonContent,
     IonHeader,
     IonRefresher,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     RefreshListDirective,
     ReplayJieduComponent,
     ReplayListComponent,

@@ -6,7 +6,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -17,6 +16,7 @@ import { SnsService } from '@app/messages';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
@@ -39,8 +39,8 @@ const PLUS_ONE = 700;
     IonHeader,
     IonRefresher,
     LevelIcon,
-    NavPopDirective,
     NgTemplateOutlet,
+    PageBar,
     RefreshListDirective,
     UserIconComponent,
     VmoxRefresherContentComponent,

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
-import { LoginCache } from '@app/core/login/login-cache';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -76,10 +76,7 @@ export class VideoReplayDetailComponent {
     effect(() => {
       if (!this.shown()) untracked(this.player)?.pauseVideo();
     });
-    const login = inject(LoginCache).loginSuccessWatcher.subscribe(() => {
-      if (this.isActive()) void this.opinion.refresh();
-    });
-    effect(onCleanup => onCleanup(() => login.unsubscribe()));
+    forEachUser(() => this.isActive() && this.opinion.refresh());
   }
 
   protected played(seconds: number): void {

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import type { ApiAnswer } from '@app/core/http/answers';
@@ -83,8 +83,12 @@ export class VideoJdListItemComponent extends PaidTextRow {
 
   constructor() {
     super();
-    const timer = setTimeout(() => this.#goOn(), UNTIL_DRAWN);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    effect(onCleanup => {
+      // After the login the list brings a fresh record, which may be paid for already.
+      this.item();
+      const timer = setTimeout(() => void this.#goOn(), UNTIL_DRAWN);
+      onCleanup(() => clearTimeout(timer));
+    });
   }
 
   protected freePay({ id }: ZxJieduItem): Promise<ApiAnswer> {
@@ -103,8 +107,9 @@ export class VideoJdListItemComponent extends PaidTextRow {
     return false;
   }
 
-  #goOn(): void {
+  async #goOn(): Promise<void> {
     if (!this.login.isLogin() || this.#session.get(WAITING_KEY) !== String(this.item().id)) return;
+    await this.login.popupClosed();
     // Once: a row drawn again must not open by itself.
     this.#session.remove(WAITING_KEY);
     void this.open();

@@ -57,6 +57,10 @@ export class VideoJieduItemListComponent implements OnInit {
   protected readonly agreement = new ProtocolAgreement();
   protected readonly links = LINKS;
 
+  constructor() {
+    forEachUser(() => void this.load());
+  }
+
   ngOnInit(): void {
     void this.load();
   }

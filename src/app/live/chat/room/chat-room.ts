@@ -1,11 +1,11 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import ReconnectingSocket from 'partysocket/ws';
 import { Subject } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { uuid } from '@app/core/constants/uuid';
 import { sportsOutcome } from '@app/core/http/answers';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -74,20 +74,13 @@ export class ChatRoom {
   #usersKnownUntil = 0;
 
   constructor() {
-    const destroyRef = inject(DestroyRef);
-    let hello: ReturnType<typeof setTimeout>;
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => {
-      clearTimeout(hello);
-      hello = setTimeout(() => {
-        this.sayHello();
-        void this.queryUserStatus();
-        void this.queryMemberLevel();
-      }, 300);
+    // The server hears nobody who says hello under another name.
+    forEachUser(() => {
+      this.sayHello();
+      void this.queryUserStatus();
+      void this.queryMemberLevel();
     });
-    destroyRef.onDestroy(() => {
-      clearTimeout(hello);
-      this.close();
-    });
+    inject(DestroyRef).onDestroy(() => this.close());
   }
 
   /** Leaves the room there is and enters another. Answers whether it still is the wanted one. */

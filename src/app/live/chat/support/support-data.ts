@@ -1,5 +1,4 @@
 import type { Id, RaceType } from '@app/core/sports/sport';
-
 import type { DetailMatch } from '../../detail-match';
 import { sameId } from '../room/chat-message';
 

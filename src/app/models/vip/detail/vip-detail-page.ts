@@ -2,10 +2,11 @@ import { Component, computed, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
 import { type HeadMatch, SpecialDetailHeadComponent } from '../../detail/special-detail-head';
@@ -30,8 +31,8 @@ const TITLES: Record<number, string | undefined> = {
     Icon,
     IonContent,
     IonHeader,
-    NavPopDirective,
     NavPushDirective,
+    PageBar,
     ScrollToTopDirective,
     SpecialDetailHeadComponent,
     VipDispersion,

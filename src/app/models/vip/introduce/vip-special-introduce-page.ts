@@ -2,8 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { VIP_MODELS } from '../catalog/vip-model-types';
 import { VIP_HELP } from './vip-help';
@@ -11,14 +10,9 @@ import { VIP_HELP } from './vip-help';
 /** What a members' model is and how to read its figures. */
 @Component({
   selector: 'page-vip-special-introduce',
-  imports: [IonHeader, IonContent, NavPopDirective, Icon],
+  imports: [IonContent, IonHeader, PageBar],
   template: `
-    <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">帮助</h1>
-      </div>
-    </ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="帮助" /></ion-header>
     <ion-content>
       @if (help(); as help) {
         <section class="k-card">

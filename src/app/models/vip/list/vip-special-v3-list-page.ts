@@ -1,5 +1,4 @@
-import { Component, computed, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -9,7 +8,7 @@ import { accepted } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavPopDirective, NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -24,6 +23,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Segment } from '@app/ui/strips/segment';
@@ -37,7 +37,6 @@ import { VipMatchCard } from './vip-match-card';
 import { openVipPreview } from './vip-preview';
 
 const LIVE_MS = 15_000;
-const LOGIN_MS = 300;
 const ON_SALE = 7;
 const INTELLIGENCE_TAB = 2;
 const MATCH_TYPES = ['全部比赛', '热门比赛', '单场比赛', '14场比赛'];
@@ -70,9 +69,9 @@ interface Access {
     IonRefresher,
     ListEnd,
     ListState,
-    NavPopDirective,
     NavPushDirective,
     OptionSheet,
+    PageBar,
     RefreshListDirective,
     ScrollToTopDirective,
     Segment,
@@ -128,9 +127,6 @@ export class VipSpecialV3ListPage extends ShownPage {
         void this.#loadPrice();
       });
     });
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => (timer = setTimeout(() => void this.reload(), LOGIN_MS)));
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
     whileShown(this.shown, () => {
       const live = setInterval(() => void this.#updateScores(), LIVE_MS);
       return () => clearInterval(live);

@@ -2,9 +2,8 @@ import { Component, input, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
-
 import { Icon } from '../../icon/icon';
+import { PageBar } from '../../page-bar/page-bar';
 import { OptionSheet, type SheetOption } from '../../sheet/option-sheet';
 import { FilterBar, type FilterOption } from '../../strips/filter-bar';
 
@@ -14,15 +13,14 @@ import { FilterBar, type FilterOption } from '../../strips/filter-bar';
  */
 @Component({
   selector: 'statistics-frame',
-  imports: [FilterBar, Icon, IonContent, IonHeader, NavPopDirective, OptionSheet],
+  imports: [FilterBar, Icon, IonContent, IonHeader, OptionSheet, PageBar],
   template: `
     <ion-header class="k-head is-lined">
-      <div class="k-bar">
-        <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>
-        <h1 class="k-bar-title">
+      <page-bar>
+        <h1 class="k-bar-title" barTitle>
           <span class="k-cut">{{ heading() }}</span>
         </h1>
-      </div>
+      </page-bar>
       <div class="choices">
         <button class="k-pick is-on" [attr.aria-expanded]="picking()" (click)="picking.set(!picking())">
           {{ season() }}<k-icon name="chevron-down" />

@@ -2,10 +2,9 @@ import { Component, computed, input, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
-
 import { Icon } from '../../icon/icon';
 import { EmptyBlock } from '../../lists/empty-block';
+import { PageBar } from '../../page-bar/page-bar';
 import { PlayerPhoto } from '../../pictures/player-photo';
 import { TeamLogo } from '../../pictures/team-logo';
 import { OptionSheet, type SheetOption } from '../../sheet/option-sheet';
@@ -27,7 +26,7 @@ const PODIUM = 3;
 /** A page of players by one statistic, for both sports: three on the podium, the others below; kind and season to choose. */
 @Component({
   selector: 'podium-frame',
-  imports: [EmptyBlock, Icon, IonContent, IonHeader, NavPopDirective, OptionSheet, PlayerPhoto, TeamLogo],
+  imports: [EmptyBlock, Icon, IonContent, IonHeader, OptionSheet, PageBar, PlayerPhoto, TeamLogo],
   templateUrl: './podium-frame.html',
   styleUrl: './podium-frame.css',
 })

@@ -1,0 +1,37 @@
+import { DestroyRef, effect, EnvironmentInjector, inject, type Signal, untracked } from '@angular/core';
+
+import { RootService } from '../root/root-service';
+
+interface Screen {
+  /** Takes away what was loaded for the user before, if there was one; what was typed or opened stays. */
+  forget?: () => void;
+  /** While hidden, a screen only forgets, and loads when it is shown again. */
+  shown?: Signal<boolean>;
+}
+
+/**
+ * Loads anew what a screen shows of its user: after each login, once the user's record is there or has failed to come, and
+ * when nobody is logged in any more. A login that the same user renews takes nothing away. Call it in the constructor.
+ */
+export function forEachUser(load: () => unknown, { forget, shown }: Screen = {}): void {
+  const root = inject(RootService);
+  let user = root.userInfo?.id;
+  let logins: number | undefined = root.logins();
+
+  // It lives outside the page: the effects of a page that is left rest.
+  const run = effect(
+    () => {
+      const [newUser, newLogins] = [root.userInfo?.id, root.logins()];
+      if (newUser !== user) {
+        if (forget && user !== undefined) untracked(forget);
+        user = newUser;
+        logins = undefined;
+      }
+      if (newLogins === logins || shown?.() === false) return;
+      logins = newLogins;
+      untracked(load);
+    },
+    { injector: inject(EnvironmentInjector), manualCleanup: true },
+  );
+  inject(DestroyRef).onDestroy(() => run.destroy());
+}
