@@ -56,7 +56,7 @@ const laterAreas = AREAS.map((area, at) => ({
 }));
 
 export default defineConfig(
-  { ignores: ['dist*/', '.angular/', 'public/', 'node_modules/', 'test-results/', 'playwright-report/'] },
+  { ignores: ['dist*/', 'phone/', '.angular/', 'public/', 'node_modules/', 'test-results/', 'playwright-report/'] },
   {
     files: ['**/*.ts'],
     extends: [tseslint.configs.strictTypeChecked],
@@ -78,6 +78,7 @@ export default defineConfig(
       '@typescript-eslint/prefer-promise-reject-errors': 'off',
       '@typescript-eslint/restrict-template-expressions': ['error', { allowNumber: true }],
       '@typescript-eslint/no-empty-function': 'off',
+      'no-restricted-properties': ['error', { object: 'URL', property: 'canParse', message: 'Missing on iOS 16: use urlOf.' }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       // Values from servers and storage are not always of the type they are declared with.
       '@typescript-eslint/no-unnecessary-condition': 'off',
@@ -106,7 +107,7 @@ export default defineConfig(
     files: ['src/app/{core,ui,platform}/**/*.ts'],
     rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns: [anyArea, ionicIndex] }] },
   },
-  ...laterAreas.filter(({ files }) => !files[0].includes('/tips/')),
+  ...laterAreas,
   { files: ['**/*.test.ts'], rules: { '@typescript-eslint/no-non-null-assertion': 'off', '@typescript-eslint/unbound-method': 'off' } },
   { files: ['**/*.html'], extends: [angular.configs.templateRecommended] },
 );

@@ -21,6 +21,7 @@ export default defineConfig<object, AppOptions>({
     ...devices['iPhone 14'],
     browserName: 'chromium',
     viewport: { width: 390, height: 844 },
+    actionTimeout: 20_000,
     locale: 'zh-CN',
     timezoneId: TEST_ZONE,
     screenshot: 'only-on-failure',

@@ -5,6 +5,23 @@ test('opens the tab bar @production', async ({ page }) => {
   await expect(page.getByRole('tab', { name: '比分' })).toBeVisible();
 });
 
+test('shows the pitch from the first moment until the home tab lies above it @production', async ({ page, standIn }) => {
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  let loadApp = (): void => undefined;
+  const held = new Promise<void>(resolve => (loadApp = resolve));
+  await page.route('**/main*.js', route => held.then(() => route.continue()));
+  standIn.faults.next('/api/start', { delay: 1000 });
+
+  await page.goto('/', { waitUntil: 'commit' });
+  const pitch = page.locator('#pitch');
+  await expect(pitch).toBeVisible();
+  loadApp();
+  await expect(page.locator('start-page')).toBeVisible();
+  await expect(pitch).toBeVisible();
+  await expect(page.getByRole('tab', { name: '比分' })).toBeVisible();
+  await expect(pitch).toBeHidden();
+});
+
 test('asks for consent first, lets the agreement be read, and then opens the tab bar @production', async ({ page }) => {
   const asked: string[] = [];
   page.on('request', request => {

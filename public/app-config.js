@@ -1,11 +1,13 @@
 // The deployment record: where this build finds its servers, and as what it was shipped.
-// In a browser the stand-in servers answer on the page's own address; a phone shell names the real hosts here.
+// The stand-in servers answer on the page's own address; a phone's emulator finds them on the machine it runs on.
+const host = { android: 'http://10.0.2.2:5200', ios: 'http://localhost:5200' }[globalThis.Capacitor?.getPlatform()] ?? location.origin;
+
 globalThis.AppConfig = {
-  apiHost: location.origin,
-  h5Host: location.origin,
-  sportDataHost: location.origin,
-  domainList: [location.origin],
-  ip: location.origin,
+  apiHost: host,
+  h5Host: host,
+  sportDataHost: host,
+  domainList: [host],
+  ip: host,
   env: 'beta',
   agentId: '2335040',
   packageId: 'com.zenqo.velqopro',
@@ -29,7 +31,7 @@ globalThis.AppConfig = {
   recordPage: 'https://beian.miit.gov.cn/',
   shareImage: location.origin + '/assets/img/share.png',
   // Serves the league logos that have fixed addresses.
-  imageHost: location.origin,
+  imageHost: host,
   contact: {
     tel: '4000000000',
     telStr: '400 000 0000',

@@ -14,6 +14,7 @@ const STEPS: Step[] = [
   { name: 'format', command: 'prettier --check --log-level warn .', group: 1 },
   { name: 'lint', command: 'eslint .', group: 1 },
   { name: 'types', command: 'npm run --silent types', group: 1 },
+  { name: 'phone projects', command: 'node scripts/check-phone.ts', group: 1 },
   { name: 'unit tests of the app', command: 'ng test --watch=false', group: 1 },
   { name: 'unit tests of the stand-in', command: 'vitest run --dir server', group: 1 },
   { name: 'production build with its size limit', command: 'npm run --silent build', group: 2 },

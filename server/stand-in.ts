@@ -11,6 +11,7 @@ import { type Handler, Refusal } from './answering.ts';
 import { Faults } from './faults.ts';
 import { requests } from './requests/index.ts';
 import { Switches } from './switches.ts';
+import { wholeAddresses } from './whole-addresses.ts';
 import { World } from './world/world.ts';
 
 export interface RunningStandIn {
@@ -43,6 +44,7 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
   const app = new Hono();
   // An app served from elsewhere, a phone's web view among them, asks across origins.
   app.use(cors({ origin: '*', allowHeaders: APP_HEADERS, exposeHeaders: ['status-transform-from'] }));
+  app.use(wholeAddresses);
   const operations = new Map<string, Handler>();
   const sockets = new Map<string, (request: IncomingMessage, socket: Duplex, head: Buffer) => void>();
 

@@ -85,7 +85,7 @@ export function playFootball(match: Match, before: Total = [0, 0], change?: Chan
   }
   phases.push({ status: 2, from: end, clock: [90, 90] });
   events = cast(events.filter(event => event.at <= end).sort((one, other) => one.at - other.at));
-  return { phases, events, broken: change?.broken ?? fateOf(match) };
+  return { phases, events, broken: change ? change.broken : fateOf(match) };
 }
 
 const randomOf = ({ matchId }: Match): Random => new Random(`football ${matchId}`);

@@ -7,6 +7,9 @@ export function mediaOf({ league, matchId }: Match): { is_video: boolean; is_car
   return { is_video, is_cartoon: league.tier < 2, is_external: is_video && matchId % 10 === 1 };
 }
 
+/** How long an expert's video takes. */
+export const videoSeconds = (id: number): number => 6 * (6 + (id % 14));
+
 /** The experts who show and comment a match: two where there is a video, one of them gone again. */
 export function anchorsOf(match: Match, experts: readonly Expert[]): Expert[] {
   const { is_video, is_external } = mediaOf(match);

@@ -51,7 +51,7 @@ export class WindMarks {
 
   /** Those who sell a tip, and others who only told which way they lean. */
   expertsOn(match: Match): number {
-    const sellers = new Set(this.#tips.on(match).map(({ expert }) => expert.id)).size;
+    const sellers = [...this.#tips.on(match), ...this.#tips.writingsOn(match)].length;
     return sellers && sellers + new Random(`lean ${match.matchId}`).int(0, match.league.hot ? 9 : 2);
   }
 

@@ -6,6 +6,7 @@ import { routes } from './app.routes';
 import { provideIonic } from './ionic';
 import { IdlePreloading } from './core/navigation/idle-preloading';
 import { LOGIN_POPUPS, type LoginPopup } from './core/start/login-popups';
+import { followHeaders } from './platform/status-bar';
 import { insertIconSprite } from './ui/icon/icon';
 
 const newCoupons: LoginPopup = async injector => {
@@ -24,6 +25,7 @@ export const appConfig: ApplicationConfig = {
     // Reports screens that show an older value than the one they were given.
     isDevMode() ? provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }) : [],
     provideAppInitializer(insertIconSprite),
+    provideAppInitializer(followHeaders),
     provideIonic({
       mode: 'ios',
       useSetInputAPI: true,

@@ -19,6 +19,7 @@ import { tipsRoutes } from './tips/routes';
 import { userCenterRoutes } from './user_center/routes';
 import { vipRoutes } from './vip/routes';
 import { walletRoutes } from './wallet/routes';
+import { TabsPage } from './shell/tabs/tabs-page';
 import { PageRegistry, type RouteEntry } from './core/navigation/pages';
 
 /** False in production builds, which then leave out what it guards. */
@@ -60,7 +61,7 @@ export const routes: Routes = [
   ...pages.filter(page => !inTabs(page)),
   {
     path: 'tabs',
-    loadComponent: () => import('./shell/tabs/tabs-page').then(m => m.TabsPage),
+    component: TabsPage,
     children: pages.filter(inTabs).map(page => ({ ...page, path: page.path?.slice('tabs/'.length) })),
   },
   ...(ngDevMode ? [{ path: 'dev/kit', loadComponent: () => import('./ui/kit-page/kit-page').then(m => m.KitPage) }] : []),

@@ -1,10 +1,11 @@
 import type { JieduListItem, JieduRaceItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { JieduInfo, JieduPick, JieduRace, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
-import type { Article, LotteryPick, PrivateArticle } from '../../world/articles.ts';
+import type { Article, PrivateArticle } from '../../world/articles.ts';
+import type { LotteryPick } from '../../world/fourteen.ts';
 import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
 import { handicapOf, type Pick } from '../../world/tip-plays.ts';
 import type { User } from '../../world/users.ts';

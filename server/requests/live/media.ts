@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 
 import { clipFile, clipPart, flvStream, playlist } from '../../media/clip.ts';
 import type { Ask, StandIn } from '../../answering.ts';
-import { anchorsOf, mediaOf } from '../../world/media.ts';
+import { anchorsOf, mediaOf, videoSeconds } from '../../world/media.ts';
 import type { Match } from '../../world/match.ts';
 
 /** Animations, videos and live rooms of matches. */
@@ -50,8 +50,8 @@ export function liveMedia({ world, ...server }: StandIn): void {
     const match = sports.match(path.id ?? '');
     return match ? raw.html(animation(match)) : raw.notFound();
   });
-  server.get('/media/match.mp4', ({ headers }) => clipFile(headers.range));
-  server.get('/media/videos/:name', ({ headers }) => clipFile(headers.range));
+  server.get('/media/match.mp4', ({ headers }) => clipFile(headers.range, 60));
+  server.get('/media/videos/:name', ({ headers, path }) => clipFile(headers.range, videoSeconds(parseInt(path.name ?? '') || 0)));
   server.get('/media/live/:room{.+\\.flv}', () => new Response(flvStream(), { headers: { 'content-type': 'video/x-flv' } }));
   server.get('/media/live/:room/index.m3u8', ({ raw }) =>
     raw.body(playlist(world.clock.now()), 200, { 'content-type': 'application/vnd.apple.mpegurl', 'cache-control': 'no-store' }),

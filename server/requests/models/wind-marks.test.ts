@@ -30,7 +30,7 @@ it('sends how the experts lean only to who unlocked it, and gives members one a 
   memberships.try(member);
   const free = (match: Match, user: User): Promise<{ isSuccess?: boolean }> =>
     ask('/api/vip/saveLockInfo', user, { ballType: match.sport, freeType: 0, dataType: 6, tjRaceId: match.matchId });
-  const matches = onSale().slice(0, 2);
+  const matches = onSale().slice(0, 4);
   const [first] = matches as [Match];
   const closed = await markOf(first, member);
   expect([closed.unlock, closed.data, closed.winRate]).toEqual([0, undefined, undefined]);
@@ -39,7 +39,7 @@ it('sends how the experts lean only to who unlocked it, and gives members one a 
   expect((await free(first, users.register({}))).isSuccess).not.toBe(true);
   const taken = [];
   for (const match of matches) taken.push((await free(match, member)).isSuccess === true);
-  expect(taken).toEqual([true, false]);
+  expect(taken).toEqual([true, false, false, false]);
   expect((await markOf(first, member)).data).toBeDefined();
   expect((await markOf(first)).data).toBeUndefined();
 });

@@ -1,7 +1,7 @@
 import type { PlanInfo, PlanOption, PlanPlay, PlanRace, PlanSubInfo, PlanSubRace } from '../../../src/app/tips/data/plan-info.ts';
 import { currentStreak, hitRate, recentRecord, type Expert } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
-import type { Match } from '../../world/schedule.ts';
+import type { Match } from '../../world/match.ts';
 import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
 import { handicapOf, type Pick } from '../../world/tip-plays.ts';
 import type { Tip } from '../../world/tips.ts';

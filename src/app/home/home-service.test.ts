@@ -5,6 +5,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 
 import { HomeService } from './home-service';
+import type { HomeTemplate } from './records';
 
 describe('HomeService', () => {
   const get = vi.fn<(address: string, options: { params: { templateId?: number } }) => Promise<object>>();
@@ -33,6 +34,18 @@ describe('HomeService', () => {
     expect(get).toHaveBeenCalledTimes(3);
     vi.advanceTimersByTime(180_001);
     await home.queryTemplate(7, true, undefined, undefined, true);
+    expect(get).toHaveBeenCalledTimes(4);
+  });
+
+  it('hands the first page what was asked for ahead, once; when that failed, the page asks itself', async () => {
+    const first = (): Promise<HomeTemplate> => home.queryTemplate(undefined, true, undefined, undefined, true);
+    home.askAhead();
+    expect((await first()).templateId).toBe(7);
+    expect(get).toHaveBeenCalledTimes(1);
+    await first();
+    get.mockRejectedValueOnce('down');
+    home.askAhead();
+    expect((await first()).templateId).toBe(7);
     expect(get).toHaveBeenCalledTimes(4);
   });
 

@@ -11,8 +11,10 @@ import type { JieduListItem, SnsMsgInfo } from '@app/interpretations';
 import type { PlanInfo } from '@app/tips';
 
 import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './records';
+import { whenAccepted } from '@app/core/http/answers';
 
 const SLOW = 8000;
+const TEMPLATE = '/api/new/home';
 const WORDS_KEY = 'words';
 const WORDS = 6;
 
@@ -51,18 +53,32 @@ export class HomeService {
   readonly #storage = inject(StorageService);
   readonly #home = new TemplateCache();
   readonly #news = new TemplateCache();
+  /** What the first page will ask for. */
+  #ahead?: Promise<HomeTemplate | undefined>;
+
+  /** Asks for the first page's template before that page is there. When this fails, the page asks again and tells. */
+  askAhead(): void {
+    this.#ahead = this.#http.get<HomeTemplate>(TEMPLATE, { params: { needTab: true }, silent: true }).catch(() => undefined);
+  }
 
   /** Without an id the server chooses. A league and its sport narrow the template of a league tab. */
   async queryTemplate(templateId?: Id, needTab?: boolean, leagueId?: Id, raceType?: number, useCache = false): Promise<HomeTemplate> {
     this.#home.clearAfter(this.#lifetime);
     const known = useCache ? this.#home.get(templateId) : undefined;
     if (known) return known;
+    const ahead = useCache && templateId === undefined ? await this.#takeAhead() : undefined;
     const params = { templateId, needTab, ...(leagueId ? { leagueId, raceType } : {}) };
-    return this.#home.keep(await this.#http.get<HomeTemplate>('/api/new/home', { params }));
+    return this.#home.keep(ahead ?? (await this.#http.get<HomeTemplate>(TEMPLATE, { params })));
+  }
+
+  #takeAhead(): Promise<HomeTemplate | undefined> | undefined {
+    const ahead = this.#ahead;
+    this.#ahead = undefined;
+    return ahead;
   }
 
   queryExpertTemplate(raceType: number): Promise<HomeTemplate> {
-    return this.#http.get('/api/new/expert/home', { params: { raceType } });
+    return whenAccepted(this.#http.get('/api/new/expert/home', { params: { raceType } }));
   }
 
   async queryInformation(templateId?: Id, typeId?: Id, useCache = false): Promise<HomeTemplate> {
@@ -73,19 +89,21 @@ export class HomeService {
   }
 
   queryMoreInformation(clientModuleId: Id, lastMsgId?: Id): Promise<ApiAnswer & { snsMsgList?: SnsMsgInfo[] }> {
-    return this.#http.get('/api/queryMoreInformation', { params: { clientModuleId, lastMsgId } });
+    return whenAccepted(this.#http.get('/api/queryMoreInformation', { params: { clientModuleId, lastMsgId } }));
   }
 
   // The blocks of a template, asked for anew by their tabs
 
   queryHomePlanData(modelId: Id, gameId?: Id, sortType?: Id): Promise<ApiAnswer & { planList?: PlanInfo[]; planSortType?: number }> {
-    return this.#http.get('/api/home/queryHomePlanDataNew', { params: { modelId, sortType, gameId }, timeout: SLOW });
+    return whenAccepted(this.#http.get('/api/home/queryHomePlanDataNew', { params: { modelId, sortType, gameId }, timeout: SLOW }));
   }
   queryHomeInterpretationData(modelId: Id, raceType?: Id, sortType?: Id): Promise<ApiAnswer & { list?: JieduListItem[] }> {
-    return this.#http.get('/api/home/queryHomeInterpretationData', { params: { modelId, sortType, raceType }, timeout: SLOW });
+    return whenAccepted(
+      this.#http.get('/api/home/queryHomeInterpretationData', { params: { modelId, sortType, raceType }, timeout: SLOW }),
+    );
   }
   queryChildModuleData(modelId: Id, sortType: Id): Promise<ApiAnswer & { childModule?: HomeModule[] }> {
-    return this.#http.get('/api/queryChildModuleData', { params: { modelId, sortType }, timeout: SLOW });
+    return whenAccepted(this.#http.get('/api/queryChildModuleData', { params: { modelId, sortType }, timeout: SLOW }));
   }
   /** The experts whose monthly pushes the user has ordered. */
   getExpertMohthList<T>(): Promise<ApiAnswer & { rssResult?: T[]; count?: number }> {
@@ -104,7 +122,7 @@ export class HomeService {
     return this.#http.post('/api/search/wordList', { keyWord }, { silent: true });
   }
   searchForContent<T>(keyWord: string, searchType: Id, pageNo: number): Promise<ApiAnswer & T> {
-    return this.#http.post('/api/search/searchContent', { keyWord, pageNo, searchType });
+    return whenAccepted(this.#http.post('/api/search/searchContent', { keyWord, pageNo, searchType }));
   }
 
   getCache(): Record<string, string[] | undefined> {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
@@ -36,7 +36,7 @@ export class TjInterpretationService {
   // ---- Reading and buying ----
 
   look(id: Id, feeEntry = 0): Promise<JieduInfo> {
-    return this.#http.get(path`/api/interpretation/look/${id}`, { params: { feeEntry } });
+    return whenAccepted(this.#http.get(path`/api/interpretation/look/${id}`, { params: { feeEntry } }));
   }
 
   /** Buys with coins. Too few reject with "need_charge". */
@@ -68,7 +68,7 @@ export class TjInterpretationService {
     sellStatus: number,
     day: number,
   ): Promise<ApiAnswer & { list?: Record<string, unknown>[]; hasNext?: boolean }> {
-    return this.#http.get('/api/videoJd/query/looked/list', { params: { pageNo, sellStatus, day } });
+    return whenAccepted(this.#http.get('/api/videoJd/query/looked/list', { params: { pageNo, sellStatus, day } }));
   }
 
   // ---- The expert ----
@@ -83,25 +83,25 @@ export class TjInterpretationService {
   }
 
   queryExpertScore(memberId: Id, needInfo = 0): Promise<ExpertScore> {
-    return this.#http.get(path`/api/inter/score/${memberId}`, { params: { needInfo } });
+    return whenAccepted(this.#http.get(path`/api/inter/score/${memberId}`, { params: { needInfo } }));
   }
 
   /** His latest one. */
   queryRelateJd(expertId: Id): Promise<ApiAnswer & { list?: JieduListItem[] }> {
-    return this.#http.get(path`/api/expert/interpretation/${expertId}`, { params: { size: 1 } });
+    return whenAccepted(this.#http.get(path`/api/expert/interpretation/${expertId}`, { params: { size: 1 } }));
   }
 
   queryPrivatePushToday(expertMemberId: Id, currentInterId: Id): Promise<ApiAnswer & { list?: PushedMatchItem[] }> {
-    return this.#http.get('/api/query/queryPrivatePushToday', { params: { expertMemberId, currentInterId } });
+    return whenAccepted(this.#http.get('/api/query/queryPrivatePushToday', { params: { expertMemberId, currentInterId } }));
   }
 
   /** The private ones that belong to an interpretation or a replay. */
   queryZxJd(id: Id): Promise<ApiAnswer & { list?: ZxJieduItem[] }> {
-    return this.#http.get('/api/query/zx/jiedu', { params: { id } });
+    return whenAccepted(this.#http.get('/api/query/zx/jiedu', { params: { id } }));
   }
 
   queryZxJdCount(expertId: Id): Promise<ApiAnswer & { count?: number }> {
-    return this.#http.get('/api/query/expert/zx/count', { params: { expertId } });
+    return whenAccepted(this.#http.get('/api/query/expert/zx/count', { params: { expertId } }));
   }
 
   // ---- Notes, evaluations, two for one ----
@@ -110,7 +110,7 @@ export class TjInterpretationService {
     interId: Id,
     page: number,
   ): Promise<{ noteList?: InterNoteItem[]; page?: { nextPage?: number; hasNext?: boolean } }> {
-    return this.#http.get(path`/api/expert/interNote/${interId}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/expert/interNote/${interId}/${page}`));
   }
 
   evaluateJieDu(id: Id, evaluateData: EvaluateItem[], qiuFlag?: number, expertId?: Id): Promise<EvaluateAnswer> {
@@ -124,11 +124,11 @@ export class TjInterpretationService {
 
   /** Those among them that come with another one for free. */
   queryTwoForOneByIdList(ids: Id[]): Promise<ApiAnswer & { list?: Id[] }> {
-    return this.#http.post('/api/queryTwoForOneByIdList', { ids });
+    return whenAccepted(this.#http.post('/api/queryTwoForOneByIdList', { ids }));
   }
 
   getTwoForOneRule(): Promise<ApiAnswer & { rule?: string }> {
-    return this.#http.get('/api/getTwoForOneRule');
+    return whenAccepted(this.#http.get('/api/getTwoForOneRule'));
   }
 
   // ---- The fourteen matches ----
@@ -139,13 +139,13 @@ export class TjInterpretationService {
   }
 
   querybetGameIssue(batchSize: number): Promise<ApiAnswer & { betGameIssue?: LotteryIssue[] }> {
-    return this.#http.get('/api/query/sports/lotteryNums', { params: { batchSize } });
+    return whenAccepted(this.#http.get('/api/query/sports/lotteryNums', { params: { batchSize } }));
   }
 
   querySFCReturnData(
     issueNo: string,
     playType: number,
   ): Promise<ApiAnswer & { sfcReturnData?: { prizeLevel: number; winZhushu: number }[] }> {
-    return this.#http.get('/api/query/sports/SFCReturn', { params: { issueNo, playType } });
+    return whenAccepted(this.#http.get('/api/query/sports/SFCReturn', { params: { issueNo, playType } }));
   }
 }

@@ -4,6 +4,7 @@ import { AppHttp } from '@app/core/http/app-http';
 import { RootService } from '@app/core/root/root-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import type { PageRecord } from '@app/core/user-center/records';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** From when on the server counts what is new to the member. */
 interface MessageTimes {
@@ -43,7 +44,7 @@ export class MessageService {
   }
 
   queryAttentionMeWithMember(expertId: number, pageNo: number): Promise<{ attentionMeData?: FollowerPage }> {
-    return this.#http.post('/api/sns-new/message/attentionMe', { expertId, pageNo, startTime: 0 });
+    return whenAccepted(this.#http.post('/api/sns-new/message/attentionMe', { expertId, pageNo, startTime: 0 }));
   }
 
   isFollow(memberId: number): Promise<{ isFollow?: boolean }> {

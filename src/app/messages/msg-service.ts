@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { accepted, type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -70,7 +70,7 @@ export class MsgService {
   // ---- Lists ----
 
   queryMsg(kind: number, page: number): Promise<MsgPage> {
-    return this.#http.get(path`/api/msg/queryMsg/${kind}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/msg/queryMsg/${kind}/${page}`));
   }
 
   /** New messages of each kind since the last time in the message center; those of more than a week ago are old by then. */

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** What the community lets a member do. */
 export interface SnsUserStatus {
@@ -30,7 +31,7 @@ export class SnsService {
   readonly #http = inject(AppHttp);
 
   likeMsg(msgId: number, likeFlag: boolean): Promise<ApiAnswer & { likeCount?: number }> {
-    return this.#http.get('/api/user/sns/likeMsg', { params: { msgId, likeFlag } });
+    return whenAccepted(this.#http.get('/api/user/sns/likeMsg', { params: { msgId, likeFlag } }));
   }
 
   reportSubmit(msgId: number, foulType: number): Promise<ApiAnswer> {
@@ -54,20 +55,20 @@ export class SnsService {
   }
 
   queryThemeInfo(params: { msgId: number }): Promise<ThemeInfo> {
-    return this.#http.get('/api/sns/queryThemeInfo', { params });
+    return whenAccepted(this.#http.get('/api/sns/queryThemeInfo', { params }));
   }
 
   /** News around an expert's replay, and the post under which it is talked about. */
   queryInformationRecommendList<T>(
     replayId: number | string,
   ): Promise<ApiAnswer & { dataObject?: { snsMsgId?: number; replyCount?: number; recommendList?: T[] } }> {
-    return this.#http.get(path`/api/expert/replay/information/${replayId}`);
+    return whenAccepted(this.#http.get(path`/api/expert/replay/information/${replayId}`));
   }
 
   /** A comment with its answers. */
   queryReplyDetail<T>(
     commentId: number | string,
   ): Promise<ApiAnswer & { snsMsgReplyVoResponse?: { reply?: T; subReply?: T[]; subReplyCount?: number } }> {
-    return this.#http.get(path`/api/querySnsNoteDetail/${commentId}`);
+    return whenAccepted(this.#http.get(path`/api/querySnsNoteDetail/${commentId}`));
   }
 }

@@ -22,7 +22,6 @@ export class AdvertisingIdSdk {
     return advertisingId.call(sdk => sdk.init({ certificate }));
   }
 
-  /** Blank until the SDK has found the id; "cert_error" when it refused the certificate. */
   async oaid(): Promise<string> {
     return (await advertisingId.call(sdk => sdk.getOaid())).value;
   }

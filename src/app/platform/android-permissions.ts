@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Device } from '@capacitor/device';
 
 import { nativePlatform } from './bridge';
 
@@ -23,12 +24,18 @@ export class AndroidPermissions {
 }
 
 async function ask(permission: AndroidPermission, question: 'checkPermissions' | 'requestPermissions'): Promise<boolean> {
-  if (permission === 'storage') {
-    const { Filesystem } = await import('@capacitor/filesystem');
-    return (await Filesystem[question]()).publicStorage === 'granted';
+  if (permission === 'camera') {
+    const { Camera } = await import('@capacitor/camera');
+    const states =
+      question === 'checkPermissions' ? await Camera.checkPermissions() : await Camera.requestPermissions({ permissions: [permission] });
+    return states.camera === 'granted';
   }
-  const { Camera } = await import('@capacitor/camera');
-  const states =
-    question === 'checkPermissions' ? await Camera.checkPermissions() : await Camera.requestPermissions({ permissions: [permission] });
-  return states[permission] === 'granted' || states[permission] === 'limited';
+  // From Android 10 on the system's own picker shows the album, which needs no right.
+  if (permission === 'photos' && ((await Device.getInfo()).androidSDKVersion ?? 0) >= 29) return true;
+  const { Filesystem } = await import('@capacitor/filesystem');
+  // Rejects instead of answering when the app declares no such right.
+  return Filesystem[question]().then(
+    ({ publicStorage }) => publicStorage === 'granted',
+    () => false,
+  );
 }

@@ -28,6 +28,11 @@ export class AppLifecycle {
     void App.addListener('appUrlOpen', ({ url }) => listener(url));
   }
 
+  /** Leaves the app, which goes on in the background; a browser page stays. */
+  async hide(): Promise<void> {
+    if (isNative()) await App.minimizeApp();
+  }
+
   /** Ends the app; a browser page stays. */
   async exit(): Promise<void> {
     if (isNative()) await App.exitApp();

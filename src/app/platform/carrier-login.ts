@@ -15,8 +15,14 @@ export interface CarrierLoginOptions {
 }
 
 interface CarrierLoginPlugin {
+  /**
+   * Shows the carrier's page. `result` is a JSON text with the `token` that the server logs the user in with, "wx", "qq"
+   * or "wb" when he chose that sign-in, "0|" and a message when it failed, "1" when he wants the SMS form, "700000" when
+   * he left the page. Rejects when the page can't be shown.
+   */
   login(options: CarrierLoginOptions): Promise<{ result: string }>;
   close(): Promise<void>;
+  /** A message on the carrier's page, above which the app cannot draw. */
   message(options: { msg: string }): Promise<void>;
 }
 
@@ -34,7 +40,6 @@ export class CarrierLogin {
     return carrier.present;
   }
 
-  /** Shows the page and answers the SDK's result text; rejects when the page cannot be shown. */
   async login(options: CarrierLoginOptions): Promise<string> {
     return (await carrier.call(sdk => sdk.login(options))).result;
   }
@@ -43,7 +48,6 @@ export class CarrierLogin {
     return carrier.call(sdk => sdk.close());
   }
 
-  /** A message on the carrier page, above which the app cannot draw. */
   message(msg: string): Promise<void> {
     return carrier.call(sdk => sdk.message({ msg }));
   }

@@ -1,5 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Device } from '@capacitor/device';
+// Every start asks for it. Left to itself a browser would fetch this part only then.
+import '@capacitor/device/dist/esm/web';
 
 import { isNative } from './bridge';
 

@@ -63,10 +63,8 @@ async function externalFile(path: string): Promise<{ uri: string }> {
 
 // The phone's own client is not bound by cross-origin rules, but reports no progress on the way.
 async function uploadNative({ url, file, field, fileName, type, fields, headers: own, onProgress }: Upload): Promise<UploadAnswer> {
-  const { Filesystem } = await import('@capacitor/filesystem');
-  const { data } = await Filesystem.readFile({ path: file });
   const content = [
-    { key: field, value: data, type: 'base64File', contentType: type, fileName },
+    { key: field, value: await asBase64(await read(file)), type: 'base64File', contentType: type, fileName },
     ...Object.entries(fields).map(([key, value]) => ({ key, value, type: 'string' })),
   ];
   const headers = { ...own, 'Content-Type': `multipart/form-data; boundary=----${crypto.randomUUID()}` };
@@ -79,8 +77,7 @@ async function uploadNative({ url, file, field, fileName, type, fields, headers:
 async function uploadWeb({ url, file, field, fileName, type, fields, headers = {}, onProgress }: Upload): Promise<UploadAnswer> {
   const content = new FormData();
   for (const [name, value] of Object.entries(fields)) content.append(name, value);
-  const picture = await (await fetch(file)).blob();
-  content.append(field, new File([picture], fileName, { type }));
+  content.append(field, new File([await read(file)], fileName, { type }));
 
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
@@ -90,5 +87,16 @@ async function uploadWeb({ url, file, field, fileName, type, fields, headers = {
     request.open('POST', url);
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.send(content);
+  });
+}
+
+const read = async (file: string): Promise<Blob> => (await fetch(file)).blob();
+
+function asBase64(content: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''));
+    reader.onerror = () => reject(reader.error ?? new Error('file not read'));
+    reader.readAsDataURL(content);
   });
 }

@@ -3,6 +3,7 @@ import { Injectable } from '@angular/core';
 import { isNative } from './bridge';
 import { ShellPlugin } from './shell-plugin';
 
+/** Rejects with a message that holds "Permissions" when the phone's settings keep the album closed. */
 interface GalleryPlugin {
   /** Fetches the picture and puts it into the album, which is made when it does not exist. */
   saveFromUrl(options: { url: string; album: string }): Promise<void>;

@@ -19,6 +19,8 @@ export class KeyboardService {
   }
 
   async hide(): Promise<void> {
+    // The event comes with the closing animation only, which may be missed.
+    this.#visible = false;
     if (isNative()) await Keyboard.hide();
   }
 }

@@ -11,10 +11,12 @@ export interface AlipayResult {
 }
 
 interface AlipayPlugin {
+  /** `order` is what the server signed, text or record. */
   payment(options: { order: SignedOrder }): Promise<AlipayResult>;
 }
 
 interface LianLianPlugin {
+  /** Resolves when it is paid. Rejects with the SDK's code: 1006 given up, 1503 and 9912 a card that isn't supported. */
   pay(options: { order: SignedOrder }): Promise<void>;
 }
 
@@ -31,7 +33,7 @@ const lianLian = new ShellPlugin<LianLianPlugin>('LLPay', {
 @Injectable({ providedIn: 'root' })
 export class AlipayService {
   pay(order: SignedOrder): Promise<AlipayResult> {
-    return alipay.call(sdk => sdk.payment({ order })).catch(missing('支付宝'));
+    return alipay.call(sdk => sdk.payment({ order })).catch(failure('支付宝'));
   }
 }
 
@@ -39,12 +41,13 @@ export class AlipayService {
 @Injectable({ providedIn: 'root' })
 export class LianLianService {
   pay(order: SignedOrder): Promise<void> {
-    return lianLian.call(sdk => sdk.pay({ order })).catch(missing('银行卡'));
+    return lianLian.call(sdk => sdk.pay({ order })).catch(failure('银行卡'));
   }
 }
 
-const missing =
+const failure =
   (name: string) =>
   (error: unknown): never => {
-    throw error === PLUGIN_NOT_FOUND ? { msg: `当前环境不支持${name}支付` } : error;
+    if (error === PLUGIN_NOT_FOUND) throw { msg: `当前环境不支持${name}支付` };
+    throw error instanceof Error ? { msg: error.message, code: (error as { code?: string }).code } : error;
   };

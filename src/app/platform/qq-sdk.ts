@@ -20,7 +20,9 @@ export interface QqSignIn {
 interface QqPlugin {
   isInstalled(): Promise<{ installed: boolean }>;
   signIn(): Promise<QqSignIn>;
+  /** The picture alone. */
   shareImage(request: QqShareRequest): Promise<void>;
+  /** A link card. */
   shareNews(request: QqShareRequest): Promise<void>;
 }
 
@@ -46,12 +48,10 @@ export class QqSdk {
     return qq.call(sdk => sdk.signIn());
   }
 
-  /** The picture alone. */
   shareImage(request: QqShareRequest): Promise<void> {
     return qq.call(sdk => sdk.shareImage(request));
   }
 
-  /** A link card. */
   shareNews(request: QqShareRequest): Promise<void> {
     return qq.call(sdk => sdk.shareNews(request));
   }

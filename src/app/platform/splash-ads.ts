@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 
 import { ShellPlugin } from './shell-plugin';
 
+/** One vendor's ad that covers the start. */
 interface SplashAdPlugin {
   init(): Promise<void>;
   /** Resolves when the ad was shown. */

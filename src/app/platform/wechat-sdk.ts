@@ -9,8 +9,10 @@ export interface WechatShareRequest {
     /** Address or data address of the small picture. */
     thumb: string;
     description: string;
+    /** `type` 7 is a page with its address, 2 a picture alone: its address or data address. */
     media: { type: number; webpageUrl?: string; image?: string };
   };
+  /** 0 a chat, 1 the timeline. */
   scene: number;
 }
 
@@ -20,7 +22,9 @@ export type WechatPaymentRequest = Record<string, string>;
 interface WechatPlugin {
   isInstalled(): Promise<{ installed: boolean }>;
   share(request: WechatShareRequest): Promise<void>;
+  /** `code` is what the server logs the user in with. */
   auth(options: { scope: string; state: string }): Promise<{ code: string }>;
+  /** Resolves when it is paid. Rejects with the message "用户点击取消并返回" when the user gives up. */
   sendPaymentRequest(request: WechatPaymentRequest): Promise<void>;
 }
 
@@ -52,7 +56,12 @@ export class WechatSdk {
     return wechat.call(sdk => sdk.auth({ scope, state }));
   }
 
+  /** Rejects with the SDK's message. */
   sendPaymentRequest(request: WechatPaymentRequest): Promise<void> {
-    return wechat.call(sdk => sdk.sendPaymentRequest(request));
+    return wechat
+      .call(sdk => sdk.sendPaymentRequest(request))
+      .catch((error: unknown) => {
+        throw error instanceof Error ? error.message : error;
+      });
   }
 }

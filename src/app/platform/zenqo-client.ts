@@ -11,6 +11,7 @@ export interface ClientSetup {
   apiHost: string;
 }
 
+/** A view of the shell's own that the user has asked for; `name` "url" opens `url` as a link to the app. */
 export interface ClientView {
   name: string;
   url?: string;
@@ -23,8 +24,11 @@ interface ZenqoClientPlugin {
   openBrowser(options: { url: string }): Promise<void>;
   openSystemBrowser(options: { url: string }): Promise<void>;
   copyToPasteBoard(options: { text: string }): Promise<void>;
+  /** The iOS advertising id; may be all zeros. */
   getIdfa(): Promise<{ value: string }>;
+  /** A plain track id, or a JSON text that holds `taskid`. */
   getTrackId(options: { packageId: string }): Promise<{ value: string }>;
+  /** Moves the app to the background without ending it. */
   hideApp(): Promise<void>;
   addListener(event: 'viewChange', listener: (payload: { view: ClientView }) => void): Promise<unknown>;
 }
@@ -61,7 +65,6 @@ export class ZenqoClient {
     tell(sdk => sdk.openSystemBrowser({ url }));
   }
 
-  /** Moves the app to the background without ending it. */
   hideApp(): void {
     tell(sdk => sdk.hideApp());
   }
@@ -70,12 +73,10 @@ export class ZenqoClient {
     return client.call(sdk => sdk.copyToPasteBoard({ text }));
   }
 
-  /** The iOS advertising id; may be all zeros. */
   async getIdfa(): Promise<string> {
     return (await client.call(sdk => sdk.getIdfa())).value;
   }
 
-  /** A plain track id, or a JSON text that holds `taskid`. */
   async getTrackId(packageId: string): Promise<string> {
     return (await client.call(sdk => sdk.getTrackId({ packageId }))).value;
   }

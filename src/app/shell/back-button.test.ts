@@ -5,8 +5,8 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { PhotoViewerService } from '@app/core/pictures/photo-viewer-service';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { KeyboardService } from '@app/platform/keyboard';
-import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { BackButton } from './back-button';
 
@@ -28,7 +28,7 @@ function phone({ canPop }: { canPop: boolean }) {
       { provide: AlertService, useValue: alert },
       { provide: AppStartConfirm, useValue: start },
       { provide: NavService, useValue: { canPop, pop: () => void done.push('page') } },
-      { provide: ZenqoClient, useValue: { hideApp: () => void done.push('app') } },
+      { provide: AppLifecycle, useValue: { hide: () => void done.push('app') } },
     ],
   });
   TestBed.inject(Events).subscribe('cancel-play', () => ((start.mediadPlaying = false), void done.push('media')));

@@ -51,7 +51,8 @@ export class BackButton {
 
   #showExit(): void {
     if (this.#pressedOnce) {
-      this.#client.hideApp();
+      if (this.#client.present) this.#client.hideApp();
+      else void this.#lifecycle.hide();
       return;
     }
     this.#pressedOnce = true;

@@ -1,6 +1,8 @@
 import type { Routes } from '@angular/router';
 
+import { StartPage } from './start/start-page';
+
 export const shellRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'start' },
-  { path: 'start', loadComponent: () => import('./start/start-page').then(m => m.StartPage) },
+  { path: 'start', component: StartPage },
 ];

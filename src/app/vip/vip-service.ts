@@ -6,6 +6,7 @@ import { RootService } from '@app/core/root/root-service';
 import type { OrderAnswer } from '@app/wallet';
 
 import type { VipAd, VipInfoAnswer, VipPageInfo, VipPriceConfig, VipWealConfig } from './vip-types';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** The requests about the membership. A `type` is a `VipLevel`. */
 @Injectable({ providedIn: 'root' })
@@ -39,19 +40,19 @@ export class VipService {
   }
 
   getVipDetail(): Promise<VipInfoAnswer> {
-    return this.#http.get('/api/member/vip/info');
+    return whenAccepted(this.#http.get('/api/member/vip/info'));
   }
 
   getVipPageInfoOf640(type = 2): Promise<VipPageInfo> {
-    return this.#http.get('/api/member/vip/640/page', { params: { type } });
+    return whenAccepted(this.#http.get('/api/member/vip/640/page', { params: { type } }));
   }
 
   getVipConfigInfo(type = 2): Promise<VipPriceConfig> {
-    return this.#http.get('/api/member/vip/priceConfig', { params: { type } });
+    return whenAccepted(this.#http.get('/api/member/vip/priceConfig', { params: { type } }));
   }
 
   getVipWealConfig(type: number): Promise<VipWealConfig> {
-    return this.#http.get('/api/member/vip/weal', { params: { type } });
+    return whenAccepted(this.#http.get('/api/member/vip/weal', { params: { type } }));
   }
 
   queryBuyVipAd(): Promise<ApiAnswer & { ad?: VipAd }> {
@@ -63,7 +64,7 @@ export class VipService {
   }
 
   queryCalculatorAd(type: number): Promise<ApiAnswer & { calculatorAd?: VipAd }> {
-    return this.#http.get('/api/member/vip/queryCalculatorAd', { params: { type } });
+    return whenAccepted(this.#http.get('/api/member/vip/queryCalculatorAd', { params: { type } }));
   }
 
   /** Makes an order for a payment channel; `key` is for the channel, `id` names the order. */

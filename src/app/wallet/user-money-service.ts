@@ -16,6 +16,7 @@ import type {
   SavedChargeWay,
 } from './money-types';
 import type { ChargeWay, PaymentKey } from './payments/payment-types';
+import { whenAccepted } from '@app/core/http/answers';
 
 type DrawAnswer = ApiAnswer & { drawMoneyLogId?: number };
 
@@ -43,10 +44,10 @@ export class UserMoneyService {
   readonly #http = inject(AppHttp);
 
   queryChargeInfo(resourceId = ''): Promise<ChargeInfo> {
-    return this.#http.get('/api/charge/expenseInfo/', { params: { resourceId } });
+    return whenAccepted(this.#http.get('/api/charge/expenseInfo/', { params: { resourceId } }));
   }
   queryChargeType(): Promise<ApiAnswer & { list?: ChargeWay[] }> {
-    return this.#http.get('/api/user/queryChargeConfig');
+    return whenAccepted(this.#http.get('/api/user/queryChargeConfig'));
   }
   newCharge(order: ChargeOrder): Promise<ApiAnswer & { key?: PaymentKey }> {
     return this.#http.post('/api/user/new/charge', order);
@@ -56,13 +57,13 @@ export class UserMoneyService {
   }
 
   queryMemberBank(drawType: number | string = 1): Promise<DrawInfo> {
-    return this.#http.get(path`/api/user/queryMemberBank/${drawType}`);
+    return whenAccepted(this.#http.get(path`/api/user/queryMemberBank/${drawType}`));
   }
   findCitysByProvinceId(provinceId: number): Promise<ApiAnswer & { provinces?: DrawRegion[] }> {
-    return this.#http.get('/api/findCitysByProvinceId/', { params: { provinceId } });
+    return whenAccepted(this.#http.get('/api/findCitysByProvinceId/', { params: { provinceId } }));
   }
   findParkBank(cityId: number, bankId: number): Promise<ApiAnswer & { parkBanks?: BranchBank[] }> {
-    return this.#http.get('/api/findParkBank/', { params: { cityId, bankId } });
+    return whenAccepted(this.#http.get('/api/findParkBank/', { params: { cityId, bankId } }));
   }
   newDrawMoney(way: NewBankWay, request: DrawRequest): Promise<DrawAnswer> {
     return this.#draw('/api/user/memberDrawMoney/', way, request);
@@ -80,22 +81,22 @@ export class UserMoneyService {
     return this.#http.get(path`/api/user/deleteMemberDrawMoneyWay/${id}`);
   }
   queryDrawMoneyLogDetail(id: number | string): Promise<DrawMoneyDetail> {
-    return this.#http.get(path`/api/user/queryDrawMoneyLogDetail/${id}`);
+    return whenAccepted(this.#http.get(path`/api/user/queryDrawMoneyLogDetail/${id}`));
   }
 
   queryMemberWalletList(days: number, page: number): Promise<LedgerAnswer> {
-    return this.#http.get(path`/api/user/queryMemberMoneyList/${days}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/user/queryMemberMoneyList/${days}/${page}`));
   }
   queryGildoWalletList(days: number, page: number): Promise<LedgerAnswer> {
-    return this.#http.get(path`/api/user/queryGildoWalletList/${days}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/user/queryGildoWalletList/${days}/${page}`));
   }
   /** Status -3 not yet used, -4 used, -2 expired. */
   queryCouponList(pageNo: number, status: -3 | -4 | -2): Promise<CouponPage> {
-    return this.#http.get('/api/query/couponList', { params: { pageNo, status } });
+    return whenAccepted(this.#http.get('/api/query/couponList', { params: { pageNo, status } }));
   }
   /** What kind an interpretation is: 7 a video, 8 a short content. */
   queryJieduTypeById(id: number | string): Promise<ApiAnswer & { isVideoJd?: boolean; jdData?: { contentType?: number; id?: number } }> {
-    return this.#http.get(path`/api/user/queryJieduTypeById/${id}`);
+    return whenAccepted(this.#http.get(path`/api/user/queryJieduTypeById/${id}`));
   }
 
   #draw(address: string, way: object, { drawMoneyType = 1, ...request }: DrawRequest): Promise<DrawAnswer> {

@@ -10,6 +10,7 @@ import type { StandingsGroup } from '@app/data_football';
 import type { CupMatchAnswer, CupSource } from './cup-block';
 import type { CupExpertEntry } from './cup-expert-row';
 import type { CupMatch } from './cup-match';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** What the home tab's block of the 2022 world cup shows. */
 @Injectable({ providedIn: 'root' })
@@ -49,6 +50,6 @@ export class WorldCupService implements CupSource {
   }
 
   getExpertData(pageSize = 3): Promise<ApiAnswer & { list?: CupExpertEntry[] }> {
-    return this.#http.get('/api/hd/worldCup/2022/index/expert', { params: { pageSize } });
+    return whenAccepted(this.#http.get('/api/hd/worldCup/2022/index/expert', { params: { pageSize } }));
   }
 }

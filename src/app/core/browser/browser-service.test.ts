@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Capacitor } from '@capacitor/core';
 
 import { WebBrowser } from '@app/platform/web-browser';
 import { ZenqoClient } from '@app/platform/zenqo-client';
@@ -10,7 +11,7 @@ const CLIENT = 'f_clientType=4&f_cv=8.1.3&appName=Velqo专业版';
 
 function setUp(token = '') {
   localStorage.setItem('vmox_token', token);
-  const web = { open: vi.fn() };
+  const web = { open: vi.fn().mockResolvedValue(true) };
   const client = { present: false, loginListener: vi.fn(), openBrowser: vi.fn(), openSystemBrowser: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
@@ -52,6 +53,18 @@ describe('BrowserService', () => {
     expect(opened()).toEqual([false, 0]);
     browser.openUrl('https://a.test/');
     expect(opened()).toEqual([false, 1]);
+  });
+
+  it("asks for the phone's own browser where there is one", () => {
+    const { browser, web, client } = setUp();
+    browser.openUrlWithSystem('https://a.test/');
+    expect(web.open).not.toHaveBeenCalled();
+    vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+    browser.openUrlWithSystem('https://a.test/');
+    expect(web.open).toHaveBeenCalledWith('https://a.test/', true);
+    client.present = true;
+    browser.openUrlWithSystem('https://a.test/');
+    expect(web.open).toHaveBeenCalledOnce();
   });
 
   it.each([

@@ -1,12 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 
+import { isNative } from '@app/platform/bridge';
 import { WebBrowser } from '@app/platform/web-browser';
 import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { AppConfig } from '../config/app-config';
 import { DEPLOYMENT } from '../config/deployment';
 import { Events } from '../events/events';
+import { AlertService } from '../overlays/alert-service';
 import { StorageService } from '../storage/storage-service';
+import { urlOf } from './url-of';
 
 /** Addresses that run code or read files instead of opening a page. */
 const REFUSED_SCHEMES = ['javascript:', 'data:', 'vbscript:', 'file:', 'blob:'];
@@ -18,6 +21,7 @@ export class BrowserService {
   readonly #deployment = inject(DEPLOYMENT);
   readonly #events = inject(Events);
   readonly #storage = inject(StorageService);
+  readonly #alert = inject(AlertService);
   readonly #web = inject(WebBrowser);
   readonly #client = inject(ZenqoClient);
 
@@ -51,12 +55,16 @@ export class BrowserService {
   }
 
   openWithBrowser(url: string, system = false, encode = true): void {
-    if (isAllowed(url)) this.#web.open(encode ? encodeAddress(url) : url, system);
+    if (!isAllowed(url)) return;
+    void this.#web.open(encode ? encodeAddress(url) : url, system).then(opened => {
+      if (!opened) void this.#alert.msg('没有可以打开此链接的应用');
+    });
   }
 
-  /** The phone's own browser, in the maker's shells only. */
+  /** The phone's own browser. Nothing in a browser build, whose page it would replace. */
   openUrlWithSystem(url: string): void {
-    if (isAllowed(url)) this.#client.openSystemBrowser(url);
+    if (!this.#client.present && isNative()) this.openWithBrowser(url, true);
+    else if (isAllowed(url)) this.#client.openSystemBrowser(url);
   }
 
   /** An agreement among the product's web pages. */
@@ -89,10 +97,6 @@ export class BrowserService {
       (!!webDomain && `.${page.hostname}`.endsWith(`.${webDomain.toLowerCase()}`))
     );
   }
-}
-
-function urlOf(url: string, base?: string): URL | undefined {
-  return URL.canParse(url, base) ? new URL(url, base) : undefined;
 }
 
 /** Parsed as a browser does it: blanks and line breaks inside a scheme would hide it from a comparison of texts. */

@@ -17,6 +17,7 @@ import type {
   PushOrder,
   PushOrderInfo,
 } from './push-types';
+import { whenAccepted } from '@app/core/http/answers';
 
 const PAGE_SIZE = 20;
 
@@ -36,7 +37,7 @@ export class ExpertPushService {
   }
 
   queryExpertPushMenu(expertId: string | number): Promise<PushMenu> {
-    return this.#http.get(path`/api/push/menu/${expertId}`);
+    return whenAccepted(this.#http.get(path`/api/push/menu/${expertId}`));
   }
 
   /** The user's orders of this expert that are in force. */
@@ -49,7 +50,7 @@ export class ExpertPushService {
   }
 
   queryMatchPrice(): Promise<MatchPriceRow[]> {
-    return this.#http.get('/api/push/match/price');
+    return whenAccepted(this.#http.get('/api/push/match/price'));
   }
 
   queryMatchPriceBuyInfo(): Promise<PushBuyNotice[]> {
@@ -57,7 +58,7 @@ export class ExpertPushService {
   }
 
   queryMemberGildoWallet(): Promise<{ ableBalance?: number | string }> {
-    return this.#http.get('/api/user/queryMemberGildoWallet');
+    return whenAccepted(this.#http.get('/api/user/queryMemberGildoWallet'));
   }
 
   async gildoPayPush(order: PushOrder): Promise<ApiAnswer> {

@@ -27,15 +27,22 @@ export function accepted<T extends ApiAnswer | null | undefined>(answer: T, fall
   return answer;
 }
 
+/** The same for an answer that is on its way. */
+export async function whenAccepted<T>(answer: Promise<T>, fallback?: string): Promise<T> {
+  return accepted((await answer) as ApiAnswer, fallback) as T;
+}
+
 /** Sports data: data is there, there is none (an empty state, no message), or the request was refused. */
-export function sportsOutcome(answer: SportsAnswer | null | undefined): 'ok' | 'empty' | 'refused' {
+export function sportsOutcome(answer: SportsAnswer | '' | undefined): 'ok' | 'empty' | 'refused' {
+  if (answer === '') return 'empty';
   const code = Number(answer?.code);
   return code === 1 ? 'ok' : code === 2 ? 'empty' : 'refused';
 }
 
 /** The answer when it has data, nothing when the service has none; a refusal rejects with its message. */
-export function sportsData<T extends SportsAnswer>(answer: T): T | undefined {
+export function sportsData<T extends SportsAnswer>(answer: T | ''): T | undefined {
   const outcome = sportsOutcome(answer);
+  if (answer === '' || outcome === 'empty') return undefined;
   if (outcome === 'refused') throw { errorCode: String(answer?.code ?? 'refused'), errorMsg: errorText(answer) } satisfies ApiError;
-  return outcome === 'ok' ? answer : undefined;
+  return answer;
 }

@@ -14,9 +14,9 @@ export const networkError = (): ApiError => ({ errorCode: 'network_error', error
 export const isLost = (error: unknown): boolean =>
   ['network_error', 'system_error'].includes((error as Partial<ApiError> | undefined)?.errorCode ?? '');
 
-/** The text to show for a failure of any kind. */
+/** The text to show for a failure of any kind: `msg` is written for the user, `errorMsg` beside it may be another. */
 export function errorText(error: unknown, fallback: string = NETWORK_ERROR_MSG): string {
   const record = (error ?? {}) as { errorMsg?: unknown; msg?: unknown };
-  const text = record.errorMsg || record.msg;
+  const text = record.msg || record.errorMsg;
   return typeof text === 'string' ? text : fallback;
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, CapacitorException, ExceptionCode, type HttpOptions } from '@capacitor/core';
 
 import { NativeHttp } from '@app/platform/native-http';
 
@@ -7,6 +7,7 @@ import { AppConfig } from '../config/app-config';
 import { Events } from '../events/events';
 import { AlertService } from '../overlays/alert-service';
 import { accepted, isRefused, sportsData } from './answers';
+import { errorText } from './api-error';
 import { AppHttp } from './app-http';
 import { path } from './paths';
 
@@ -185,20 +186,57 @@ describe('a failed request', () => {
   });
 });
 
+it.each([
+  [
+    'fields without a value as missing ones',
+    '{"matchList":[{"leagueName":null,"score":[null,"1:0"],"minute":null}],"total":0}',
+    { matchList: [{ score: [undefined, '1:0'] }], total: 0 },
+  ],
+  ['nothing as an empty answer', 'null', ''],
+])('reads %s', async (_, body, read) => {
+  const { http } = setUp(() => json(body));
+  const answer = await http.get<{ matchList: object[] }>('/api/x');
+  expect(answer).toEqual(read);
+  // Spread over a row, a live answer still takes away what is over.
+  if (read !== '') expect({ minute: 90, ...answer.matchList[0] }.minute).toBeUndefined();
+});
+
 describe('in a phone shell', () => {
-  it.each<[string, () => Promise<object>, unknown, unknown]>([
+  const LABEL = { 'content-type': 'application/json' };
+
+  it.each<[string, () => Promise<unknown>, unknown, unknown]>([
     ['an empty body', () => Promise.resolve({ status: 200, headers: {}, data: '' }), '', undefined],
-    ['an error status', () => Promise.resolve({ status: 400, headers: {}, data: '{"errorCode":"x"}' }), undefined, { errorCode: 'x' }],
-    ['no network', () => Promise.reject(Object.assign(new Error('offline'), { status: -1 })), undefined, { errorCode: 'network_error' }],
+    [
+      'an empty body that the iPhone takes for broken JSON',
+      () => Promise.resolve({ status: 200, headers: { ...LABEL, 'content-length': '0' }, data: 'The data couldn’t be read.' }),
+      '',
+      undefined,
+    ],
+    ['a bare number', () => Promise.resolve({ status: 200, headers: LABEL, data: 2 }), 2, undefined],
+    ['an error status', () => Promise.resolve({ status: 400, headers: {}, data: { errorCode: 'x' } }), undefined, { errorCode: 'x' }],
+    [
+      'no network',
+      () => Promise.reject(Object.assign(new Error('The Internet connection appears to be offline.'), { code: 'NSURLErrorDomain' })),
+      undefined,
+      { errorCode: 'network_error' },
+    ],
+    [
+      'a missing plugin',
+      () => Promise.reject(new CapacitorException('not implemented on ios', ExceptionCode.Unimplemented)),
+      undefined,
+      { errorCode: 'system_error' },
+    ],
   ])('answers %s', async (_, reply, value, error) => {
     vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
-    const native = { setRequestTimeout: vi.fn(), get: vi.fn(reply) };
-    TestBed.overrideProvider(NativeHttp, { useValue: native });
     const { http } = setUp();
-    const asked = http.get('/api/x', { timeout: 1500 });
+    const get = vi.fn((_request: HttpOptions) => reply());
+    Object.assign(TestBed.inject(NativeHttp), { plugin: { get } });
+    const asked = http.get('/api/x', { params: { word: 'a+b' }, timeout: 1500 });
     if (error) await expect(asked).rejects.toMatchObject(error);
     else expect(await asked).toBe(value);
-    expect(native.setRequestTimeout).toHaveBeenCalledWith(1.5);
+    const request = get.mock.lastCall![0];
+    expect(request).toMatchObject({ readTimeout: 1500, params: {} });
+    expect(request.url).toContain('word=a%2Bb');
   });
 });
 
@@ -215,6 +253,13 @@ describe('answers', () => {
   it('never pass a refusal on as a success', () => {
     expect(() => accepted({ isSuccess: false, msg: '余额不足' })).toThrow(expect.objectContaining({ errorMsg: '余额不足' }));
     expect(() => sportsData({ code: '3', msg: '参数错误' })).toThrow(expect.objectContaining({ errorMsg: '参数错误' }));
-    expect([sportsData({ code: '1' }), sportsData({ code: 2 })]).toEqual([{ code: '1' }, undefined]);
+    expect([sportsData({ code: '1' }), sportsData({ code: 2 }), sportsData('')]).toEqual([{ code: '1' }, undefined, undefined]);
   });
+
+  it.each([
+    [{ msg: '验证码错误', errorMsg: 'code_refused' }, '验证码错误'],
+    [{ errorMsg: '验证码错误' }, '验证码错误'],
+    [{}, NETWORK],
+    [undefined, NETWORK],
+  ])('tell the user about %j', (error, text) => expect(errorText(error)).toBe(text));
 });

@@ -89,14 +89,15 @@ export class AppHttp {
   ): Promise<T> {
     if (url.includes(REFUSED_PATH)) throw systemError();
     if (!this.#native) this.#config.uuid = '7111b88i574y160z';
-    const params = this.#params(options?.params);
+    // The phone's plugin would leave a "+" in the query as it is, and servers read that as a blank.
+    const address = withQuery(url, this.#params(options?.params));
     const headers = { ...options?.headers, ...this.headers(url) };
 
     let raw: RawAnswer;
     try {
       raw = this.#native
-        ? await this.#sendNative(method, url, params, headers, body, timeoutMs)
-        : await sendWeb(method, url, params, headers, body, timeoutMs);
+        ? await this.#sendNative(method, address, headers, body, timeoutMs)
+        : await sendWeb(method, address, headers, body, timeoutMs);
     } catch (error) {
       console.error(method, url, error);
       throw this.#native && (error as { status?: number } | null)?.status === -1 ? networkError() : systemError();
@@ -113,17 +114,13 @@ export class AppHttp {
   async #sendNative(
     method: 'GET' | 'POST',
     url: string,
-    params: Record<string, string | string[]>,
     headers: Record<string, string>,
     body: object | undefined,
     timeoutMs: number,
   ): Promise<RawAnswer> {
     this.#nativeHttp.setRequestTimeout(timeoutMs / 1000);
     const allHeaders = { ...headers, Accept: 'application/json,text/html' };
-    const answer =
-      method === 'GET'
-        ? await this.#nativeHttp.get(url, params, allHeaders)
-        : await this.#nativeHttp.post(withQuery(url, params), body, allHeaders);
+    const answer = method === 'GET' ? await this.#nativeHttp.get(url, {}, allHeaders) : await this.#nativeHttp.post(url, body, allHeaders);
     return { status: answer.status, headers: new Headers(answer.headers), text: answer.data };
   }
 
@@ -159,7 +156,6 @@ export class AppHttp {
     );
   }
 
-  /** The common headers win over the caller's. The token goes to the product's own servers only. */
   /** Who asks, also for uploads that don't pass through here. Only our own servers learn the login. */
   headers(url: string): Record<string, string> {
     const { apiHost, sportDataHost, domainList, uuid, vmoxSessionId } = this.#config;
@@ -178,12 +174,11 @@ const VERSION_CHECK = '/api/appVersion/checkNew';
 async function sendWeb(
   method: string,
   url: string,
-  params: Record<string, string | string[]>,
   headers: Record<string, string>,
   body: object | undefined,
   timeoutMs: number,
 ): Promise<RawAnswer> {
-  const answer = await fetch(withQuery(url, params), {
+  const answer = await fetch(url, {
     method,
     headers: body ? { ...headers, 'Content-Type': 'application/json' } : headers,
     body: body ? JSON.stringify(body) : undefined,
@@ -211,8 +206,24 @@ function clean(record: object): object {
 function parse(text: string): { ok: boolean; value?: unknown } {
   if (text === '') return { ok: true, value: '' };
   try {
-    return { ok: true, value: JSON.parse(text) };
+    return { ok: true, value: withoutNulls(JSON.parse(text)) ?? '' };
   } catch {
     return { ok: false };
   }
+}
+
+/**
+ * Servers send null for what they don't have, and defaults cover only what is undefined. Fields are emptied, not removed:
+ * a live answer that is spread over a row still takes away a minute that is over.
+ */
+function withoutNulls(value: unknown): unknown {
+  if (value === null) return undefined;
+  if (typeof value === 'object') {
+    const record = value as Record<string, unknown>;
+    for (const name in record) {
+      const field = record[name];
+      if (typeof field === 'object') record[name] = withoutNulls(field);
+    }
+  }
+  return value;
 }

@@ -5,6 +5,7 @@ import { FileTransferService } from '@app/platform/file-transfer';
 import { PackageInstaller } from '@app/platform/installer';
 
 import { BrowserService } from '../browser/browser-service';
+import { urlOf } from '../browser/url-of';
 import { AppConfig } from '../config/app-config';
 import { AlertService } from '../overlays/alert-service';
 
@@ -55,7 +56,7 @@ export class AppUpdate {
       return;
     }
     if (!this.#files.canDownload) return;
-    const address = URL.canParse(url) ? new URL(url) : undefined;
+    const address = urlOf(url);
     if (address?.protocol !== 'https:') {
       console.error('installer address refused', url);
       void this.#alert.msg(FAILED, 'short');

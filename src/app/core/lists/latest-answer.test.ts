@@ -1,41 +1,59 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+
 import { LatestAnswer } from './latest-answer';
 
-/** A request that is answered by hand. */
-class Request {
-  answer!: (value?: string) => void;
-  fail!: (error: object) => void;
-  readonly #promise = new Promise<string | undefined>((resolve, reject) => {
-    this.answer = resolve;
-    this.fail = reject;
-  });
-  readonly ask = () => this.#promise;
+/** An answer whose requests the test answers by hand, in any order. */
+function setUp() {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const choice = signal<string | undefined>('spring');
+  const asked: { of: string; answer: (value?: string[]) => void; fail: () => void }[] = [];
+  const table = TestBed.runInInjectionContext(
+    () =>
+      new LatestAnswer(choice, of => {
+        return new Promise<string[] | undefined>((answer, reject) => asked.push({ of, answer, fail: () => reject(new Error('down')) }));
+      }),
+  );
+  const choose = (next?: string): void => {
+    choice.set(next);
+    TestBed.tick();
+  };
+  const settled = () => new Promise(resolve => setTimeout(resolve));
+  const shown = () => [table.value(), table.state()];
+  TestBed.tick();
+  return { table, asked, choose, settled, shown };
 }
 
 it('shows the newest choice alone, in whatever order the answers come', async () => {
-  const answer = new LatestAnswer<string>();
-  const [spring, autumn, broken] = [new Request(), new Request(), new Request()];
-  const asked = [answer.ask(spring.ask), answer.ask(broken.ask), answer.ask(autumn.ask)];
-  autumn.answer('autumn');
-  await asked[2];
-  spring.answer('spring');
-  broken.fail({ errorMsg: 'late' });
-  await Promise.all(asked);
-  expect(answer.value()).toBe('autumn');
-  expect(answer.loading()).toBe(false);
+  const { asked, choose, settled, shown } = setUp();
+  choose('broken');
+  choose('autumn');
+  asked[2]!.answer(['autumn']);
+  await settled();
+  asked[0]!.answer(['spring']);
+  asked[1]!.fail();
+  await settled();
+  expect(shown()).toEqual([['autumn'], 'rows']);
+  choose(undefined);
+  expect([shown(), asked.length]).toEqual([[undefined, 'waiting'], 3]);
 });
 
-it('shows nothing under a choice that brought nothing', async () => {
-  const answer = new LatestAnswer<string>();
-  await answer.ask(() => Promise.resolve('old'));
-  const next = new Request();
-  const asked = answer.ask(next.ask, { keep: true });
-  expect(answer.value()).toBe('old');
-  next.answer();
-  await asked;
-  expect(answer.value()).toBeUndefined();
+it('takes the old rows away at another choice, and keeps them when the same one fails to refresh', async () => {
+  const { table, asked, choose, settled, shown } = setUp();
+  asked[0]!.answer(['spring']);
+  await settled();
+  const refreshed = table.refresh();
+  asked[1]!.fail();
+  await expect(refreshed).rejects.toThrow('down');
+  expect(shown()).toEqual([['spring'], 'rows']);
 
-  await answer.ask(() => Promise.resolve('old'));
-  const failing = answer.ask(() => Promise.reject(new Error('down')), { keep: true });
-  await expect(failing).rejects.toThrow('down');
-  expect([answer.value(), answer.loading()]).toEqual([undefined, false]);
+  choose('autumn');
+  expect(shown()).toEqual([undefined, 'waiting']);
+  asked[2]!.fail();
+  await settled();
+  expect(shown()).toEqual([undefined, 'failed']);
+  const again = table.refresh();
+  asked[3]!.answer([]);
+  await again;
+  expect([asked[3]!.of, ...shown()]).toEqual(['autumn', [], 'empty']);
 });

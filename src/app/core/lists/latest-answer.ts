@@ -1,38 +1,83 @@
-import { signal } from '@angular/core';
+import { computed, effect, type Signal, signal, untracked } from '@angular/core';
+
+import type { LoadState } from './paged-list';
+
+/** What a screen needs to know of something that is loaded, to stand in for it: see `k-empty-block`. */
+export interface Loadable {
+  readonly state: Signal<LoadState>;
+  refresh(): Promise<void>;
+}
+
+/** The same with what came. */
+export interface Loaded<T> extends Loadable {
+  readonly value: Signal<T | undefined>;
+}
 
 /**
- * What a screen shows for one choice: a season, a filter, a round. Only the answer to the newest request counts, so that a
- * late one never stands under another choice's name. When the newest brings nothing or fails, nothing is shown.
+ * What a screen shows for its inputs and choices: a season, a filter, a round. Another choice takes the old value away and
+ * loads its own, and a late answer never stands under another choice's name. Without a choice nothing is asked for.
+ * Like Angular's `resource`, but a refresh that fails keeps what is shown. Create it with the component.
  */
-export class LatestAnswer<T> {
+export class LatestAnswer<T, Choice = unknown> implements Loaded<T> {
+  readonly #choice: () => Choice | undefined;
+  readonly #load: (choice: Choice, isNewest: () => boolean) => Promise<T | undefined>;
   readonly #value = signal<T | undefined>(undefined);
-  readonly #loading = signal(false);
+  readonly #progress = signal<'none' | 'loading' | 'loaded' | 'failed'>('none');
   #run = 0;
 
   readonly value = this.#value.asReadonly();
-  readonly loading = this.#loading.asReadonly();
+  readonly loading = computed(() => this.#progress() === 'loading');
+  readonly state = computed<LoadState>(() => {
+    const value: unknown = this.#value();
+    if (value !== undefined && !(Array.isArray(value) && value.length === 0)) return 'rows';
+    const progress = this.#progress();
+    return progress === 'failed' ? 'failed' : progress === 'loaded' ? 'empty' : 'waiting';
+  });
 
-  /** Rejects with the request's failure, unless a newer one has taken its place. `keep` leaves the old value until the answer. */
-  async ask(request: () => Promise<T | undefined>, { keep = false } = {}): Promise<void> {
+  /** `failed` hears of a choice that could not be loaded. */
+  constructor(
+    choice: () => Choice | undefined,
+    load: (choice: Choice, isNewest: () => boolean) => Promise<T | undefined>,
+    failed?: (error: unknown) => void,
+  ) {
+    this.#choice = choice;
+    this.#load = load;
+    effect(() => {
+      choice();
+      untracked(() => {
+        this.#run++;
+        this.#value.set(undefined);
+        this.#progress.set('none');
+        this.refresh().catch((error: unknown) => {
+          console.warn(error);
+          failed?.(error);
+        });
+      });
+    });
+  }
+
+  /** Asks again for the same choice; what is shown stays until the answer, and also when it fails. */
+  async refresh(): Promise<void> {
+    const choice = untracked(this.#choice);
+    if (choice === undefined) return;
     const run = ++this.#run;
-    if (!keep) this.#value.set(undefined);
-    this.#loading.set(true);
+    const isNewest = (): boolean => run === this.#run;
+    this.#progress.set('loading');
     try {
-      const value = await request();
-      if (run === this.#run) this.#value.set(value);
+      const value = await this.#load(choice, isNewest);
+      if (!isNewest()) return;
+      this.#value.set(value);
+      this.#progress.set('loaded');
     } catch (error) {
-      if (run !== this.#run) return;
-      this.#value.set(undefined);
+      if (!isNewest()) return;
+      this.#progress.set(this.#value() === undefined ? 'failed' : 'loaded');
       throw error;
-    } finally {
-      if (run === this.#run) this.#loading.set(false);
     }
   }
+}
 
-  /** Forgets the value and whatever is still on its way. */
-  clear(): void {
-    this.#run++;
-    this.#value.set(undefined);
-    this.#loading.set(false);
-  }
+/** Answers that need the ones before them, as one: it waits for the first that is missing, and asks again for the one that failed. */
+export function inOrder(...answers: readonly [Loadable, ...Loadable[]]): Loadable {
+  const current = computed(() => answers.find(({ state }) => state() !== 'rows') ?? answers[0]);
+  return { state: computed(() => current().state()), refresh: () => current().refresh() };
 }

@@ -29,7 +29,7 @@ describe('PagedList', () => {
     calls[0]!.answer({ rows: ['mon 1'], hasNext: true });
     await first;
     const other = list.first('tue');
-    expect(list.rows()).toEqual(['mon 1']);
+    expect([list.rows(), list.isLeaving()]).toEqual([['mon 1'], true]);
     calls[1]!.fail('down');
     await expect(other).rejects.toBe('down');
     expect([list.choice(), list.state()]).toEqual(['mon', 'rows']);
@@ -38,6 +38,23 @@ describe('PagedList', () => {
     calls[2]!.answer({ rows: ['mon 2'], hasNext: false });
     await next;
     expect(list.rows()).toEqual(['mon 1', 'mon 2']);
+  });
+
+  it('empties at another choice alone, where rows may not stay, and lets that choice stand when it fails', async () => {
+    const { calls, load } = loader();
+    const list = new PagedList(load, { empties: true });
+    const first = list.first('mon');
+    calls[0]!.answer({ rows: ['mon 1'], hasNext: true });
+    await first;
+    const refreshed = list.refresh();
+    calls[1]!.fail('down');
+    await expect(refreshed).rejects.toBe('down');
+    expect([list.choice(), list.rows(), list.hasNext()]).toEqual(['mon', ['mon 1'], true]);
+    const other = list.first('tue');
+    expect([list.rows(), list.head(), list.state()]).toEqual([[], undefined, 'waiting']);
+    calls[2]!.fail('down');
+    await expect(other).rejects.toBe('down');
+    expect([list.choice(), list.state()]).toEqual(['tue', 'failed']);
   });
 
   it('asks for a failed next page again, and tells failed from empty', async () => {

@@ -9,14 +9,17 @@ export interface ListPage<Row, Choice = never> {
 }
 
 /** `waiting` and `failed` only while there are no rows to show. */
-export type ListState = 'waiting' | 'rows' | 'empty' | 'failed';
+export type LoadState = 'waiting' | 'rows' | 'empty' | 'failed';
 
 /**
- * The engine of every paged list. Old rows stay until the first answer; overtaken answers are dropped. When the first
- * page of another choice fails, the earlier choice returns, so that no row stands under a label it doesn't belong to.
+ * The engine of every paged list; overtaken answers are dropped. It holds the choice and its rows together, so that no row
+ * stands under a label it doesn't belong to: take the label from `choice`, and keep no copy. While another choice loads the
+ * old rows stay, marked as leaving, and when it fails the earlier choice returns with them. With `empties` they go at once,
+ * and the new choice stands over an empty list until it can be loaded.
  */
 export class PagedList<Row, Choice = void, Extra = unknown> {
   readonly #load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>;
+  readonly #empties: boolean;
   readonly #rows = signal<readonly Row[]>([]);
   readonly #choice = signal<Choice>(undefined as Choice);
   readonly #loading = signal<'first' | 'next' | undefined>(undefined);
@@ -35,23 +38,27 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   /** The first page on screen as its loader handed it over, with whatever else stands in it. */
   readonly head = computed(() => this.#loaded()?.head);
   readonly loading = computed(() => this.#loading() !== undefined);
+  /** The rows on screen belong to the choice before. */
+  readonly isLeaving = computed(() => this.#loading() === 'first' && !isSame(this.#loaded()?.choice, this.#choice()));
   readonly loadingNext = computed(() => this.#loading() === 'next');
   readonly hasNext = this.#hasNext.asReadonly();
   /** The last page asked for failed: the end of the list asks again at the next scroll, not by itself. */
   readonly nextFailed = this.#nextFailed.asReadonly();
-  readonly state = computed<ListState>(() => {
+  readonly state = computed<LoadState>(() => {
     if (this.#rows().length > 0) return 'rows';
     if (this.#loading() === 'first' || this.#outcome() === 'none') return 'waiting';
     return this.#outcome() === 'failed' ? 'failed' : 'empty';
   });
 
-  constructor(load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>) {
+  constructor(load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>, { empties = false } = {}) {
     this.#load = load;
+    this.#empties = empties;
   }
 
   /** Loads the first page of a choice. Rejects with the loader's failure; an overtaken answer changes nothing. */
   async first(choice: Choice): Promise<void> {
     const run = ++this.#run;
+    if (this.#empties && !isSame(this.#loaded()?.choice, choice)) this.#clear();
     this.#choice.set(choice);
     this.#loading.set('first');
     this.#nextFailed.set(false);
@@ -123,4 +130,13 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   arrange(change: (rows: readonly Row[]) => readonly Row[]): void {
     this.#rows.update(change);
   }
+
+  #clear(): void {
+    this.#rows.set([]);
+    this.#hasNext.set(false);
+    this.#loaded.set(undefined);
+    this.#outcome.set('none');
+  }
 }
+
+const isSame = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other);

@@ -9,6 +9,8 @@ import { wait } from './wait';
 const CAMERA_TEXT = '拍照权限说明：用于需要拍好获取照片的场景';
 const STORAGE_TEXT = '存储权限说明：需要从用户相册获取照片的场景';
 const ALBUM_TEXT = '存储权限说明：用于需要从用户相册获取照片的场景';
+const ALBUM_CLOSED = '权限不足，获取图片失败！\n请到[设置]->[Korvana]->[照片]，开启添加照片权限';
+const CAMERA_CLOSED = '权限不足，拍照失败！\n请到[设置]->[Korvana]->[相机]，开启相机权限';
 
 /** Lets the user pick pictures or take one, and says before each system question what the right is for. */
 @Injectable({ providedIn: 'root' })
@@ -63,21 +65,22 @@ export class ImgPickerService {
     } catch {
       throw '获取权限失败';
     }
-    try {
-      return await this.#camera.pickPictures(maxCount);
-    } catch (error) {
-      if (isPermissionError(error)) {
-        await this.#alert.confirm3('权限不足，获取图片失败！\n请到[设置]->[Korvana]->[照片]，开启添加照片权限');
-      }
-      throw error;
-    }
+    return this.#camera.pickPictures(maxCount).catch(this.#explain(ALBUM_CLOSED));
   }
 
   async #fromCamera(cameraText: string, storageText: string): Promise<string[]> {
-    await this.checkPermission('camera', cameraText);
+    await this.checkPermission('camera', cameraText).catch(this.#explain(CAMERA_CLOSED));
     await this.checkPermission('photos', storageText);
-    const picture = await this.#camera.takePicture();
+    const picture = await this.#camera.takePicture().catch(this.#explain(CAMERA_CLOSED));
     return picture ? [picture] : [];
+  }
+
+  /** Phones ask for a right once: who refused it must be told where to give it. */
+  #explain(notice: string): (error: unknown) => Promise<never> {
+    return async error => {
+      if (error === undefined || isPermissionError(error)) await this.#alert.confirm3(notice);
+      throw error;
+    };
   }
 }
 

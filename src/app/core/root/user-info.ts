@@ -1,3 +1,5 @@
+import type { ApiAnswer } from '../http/answers';
+
 /** The membership as the server sends it, completed with `timeThrough` and `isVipTry`. */
 export interface VipInfo {
   vipMemberLevel?: number;
@@ -63,7 +65,7 @@ export interface UserInfo {
 }
 
 /** The answer of `/api/uc/index`. */
-export interface UserCenterAnswer {
+export interface UserCenterAnswer extends ApiAnswer {
   userInfo?: {
     memberId?: number;
     zenqoId?: number;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { AppHttp } from '../http/app-http';
 import { REFUSED_PATH } from '../http/paths';
+import { RootService } from '../root/root-service';
 import { UserCenterService } from './user-center-service';
 
 describe('UserCenterService', () => {
@@ -20,6 +21,15 @@ describe('UserCenterService', () => {
     await expect(service.deleteAccount()).rejects.toMatchObject({ errorMsg: '账号有未完成的订单' });
     http.get.mockResolvedValue({});
     await expect(service.deleteAccount()).resolves.toEqual({});
+  });
+
+  it.each([{ isSuccess: false, msg: '系统繁忙' }, {}, ''])('keeps the user it knows when %j comes instead of a record', async answer => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const root = TestBed.inject(RootService);
+    root.saveUserCache({ userInfo: { nickName: '老王' } });
+    http.get.mockResolvedValue(answer);
+    await expect(service.index()).rejects.toHaveProperty('errorMsg');
+    expect(root.userInfo?.nickName).toBe('老王');
   });
 
   it('cannot be led to another request by an id', async () => {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { EncryptService } from '../encrypt/encrypt-service';
 import { accepted, type ApiAnswer } from '../http/answers';
+import { systemError } from '../http/api-error';
 import { AppHttp } from '../http/app-http';
 import { path } from '../http/paths';
 import { LoginCache } from '../login/login-cache';
@@ -21,6 +22,7 @@ import type {
   PushSetting,
   SetMealQuery,
 } from './records';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** Requests of the logged-in user's own account, and the member queries that many screens share. */
 @Injectable({ providedIn: 'root' })
@@ -36,10 +38,11 @@ export class UserCenterService {
 
   // ---- The user record ----
 
-  /** Refreshes the user record for the whole app. */
+  /** Refreshes the user record for the whole app. An answer without one leaves the record that is known. */
   async index(type = 1): Promise<UserCenterAnswer> {
     try {
-      const answer = await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type } });
+      const answer = accepted(await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type } }));
+      if (!answer.userInfo) throw systemError();
       this.#root.saveUserCache(answer);
       return answer;
     } catch (error) {
@@ -61,7 +64,7 @@ export class UserCenterService {
   }
 
   queryMyLeagueList(): Promise<{ leagueList?: string }> {
-    return this.#http.get('/api/uc/my/leagueList');
+    return whenAccepted(this.#http.get('/api/uc/my/leagueList'));
   }
 
   checkCompleteInfo(): Promise<CompleteInfoAnswer> {
@@ -102,7 +105,7 @@ export class UserCenterService {
   }
 
   queryAccount(): Promise<{ account?: string }> {
-    return this.#http.get('/api/uc/phoneChange/index');
+    return whenAccepted(this.#http.get('/api/uc/phoneChange/index'));
   }
 
   idCheck(realName: string, idCard: string): Promise<ApiAnswer> {
@@ -138,15 +141,15 @@ export class UserCenterService {
   }
 
   queryCouponNum(): Promise<{ num?: number; setMealNum?: number }> {
-    return this.#http.get('/api/query/couponNum');
+    return whenAccepted(this.#http.get('/api/query/couponNum'));
   }
 
   queryAttentioCount(zenqoId: number): Promise<ApiAnswer & { countMe?: number; countOther?: number }> {
-    return this.#http.get(path`/api/expert/attention/count/${zenqoId}`);
+    return whenAccepted(this.#http.get(path`/api/expert/attention/count/${zenqoId}`));
   }
 
   queryMatchAndCode(): Promise<{ liveInfo?: AnchorLiveEntry[] }> {
-    return this.#http.get('/api/match/live/matchAndCode');
+    return whenAccepted(this.#http.get('/api/match/live/matchAndCode'));
   }
 
   startLive(liveId: string | number): Promise<ApiAnswer & { error?: string }> {
@@ -154,7 +157,7 @@ export class UserCenterService {
   }
 
   queryMemberFeedBackList(page: number): Promise<{ feedbackList?: FeedbackRecord[]; hasNext?: boolean }> {
-    return this.#http.get(path`/api/uc/feedbackRecored/${page}`);
+    return whenAccepted(this.#http.get(path`/api/uc/feedbackRecored/${page}`));
   }
 
   feedBack(content: string, index: number, picturePath: string): Promise<ApiAnswer> {
@@ -170,11 +173,11 @@ export class UserCenterService {
   }
 
   getSetMealRecordList(query: SetMealQuery): Promise<OpenAnswer> {
-    return this.#http.post('/api/setMeal/record/list', query);
+    return whenAccepted(this.#http.post('/api/setMeal/record/list', query));
   }
 
   queryVipOrderRecord(pageNo: number, vipMemberId: string): Promise<OpenAnswer> {
-    return this.#http.post('/api/vip/vipOrderRecord', { pageNo, vipMemberId });
+    return whenAccepted(this.#http.post('/api/vip/vipOrderRecord', { pageNo, vipMemberId }));
   }
 
   // ---- Chat-room members ----
@@ -231,35 +234,35 @@ export class UserCenterService {
   }
 
   queryAttentionMe(expertId: string | number, page: number): Promise<{ attentionMeData?: PageRecord }> {
-    return this.#http.get(path`/api/expert/attentionMe/${expertId}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/expert/attentionMe/${expertId}/${page}`));
   }
 
   queryAttentionOther(expertId: string | number, page: number): Promise<{ attentionOtherData?: PageRecord }> {
-    return this.#http.get(path`/api/expert/attentionOther/${expertId}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/expert/attentionOther/${expertId}/${page}`));
   }
 
   queryAttentionMeWithMember(zenqoId: string | number, page: number): Promise<{ attentionMeData?: PageRecord }> {
-    return this.#http.get(path`/api/uc/attentionMe/${zenqoId}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/uc/attentionMe/${zenqoId}/${page}`));
   }
 
   queryAttentionOtherWithMember(zenqoId: string | number, page: number): Promise<{ attentionOtherData?: PageRecord }> {
-    return this.#http.get(path`/api/uc/attentionOther/${zenqoId}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/uc/attentionOther/${zenqoId}/${page}`));
   }
 
   queryExpertInfoById(id: string | number): Promise<{ expertInfo?: { qiuFlag?: number }; vmoxMemberId?: string }> {
-    return this.#http.get(path`/api/expert/info/${id}`);
+    return whenAccepted(this.#http.get(path`/api/expert/info/${id}`));
   }
 
   queryExpertHomePlan(search: object, page: number): Promise<{ page?: PageRecord }> {
-    return this.#http.post(path`/api/expertHome/plan/${page}`, search);
+    return whenAccepted(this.#http.post(path`/api/expertHome/plan/${page}`, search));
   }
 
   queryExpertArticleDetail(id: string | number): Promise<OpenAnswer> {
-    return this.#http.get(path`/api/expert/article/detail/forShare/${id}`);
+    return whenAccepted(this.#http.get(path`/api/expert/article/detail/forShare/${id}`));
   }
 
   queryExpertInterNote(id: string | number, page: number): Promise<{ noteList?: Record<string, unknown>[]; page?: PageRecord }> {
-    return this.#http.get(path`/api/expert/interNote/${id}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/expert/interNote/${id}/${page}`));
   }
 
   createInterNote(interpretationId: string | number, content: string, expertMemberId: string | number): Promise<ApiAnswer> {
@@ -267,29 +270,29 @@ export class UserCenterService {
   }
 
   queryExpertDistribution(expertId: string | number, qiuFlag: number): Promise<{ d30WinRatio?: number; [field: string]: unknown }[]> {
-    return this.#http.get(path`/api/expert/distribution/${expertId}/${qiuFlag}`);
+    return whenAccepted(this.#http.get(path`/api/expert/distribution/${expertId}/${qiuFlag}`));
   }
 
   queryExpertGoodAtLeaguePlans(expertId: string | number, leagueId: string | number): Promise<{ list?: Record<string, unknown>[] }> {
-    return this.#http.get(path`/api/expert/goodAtLeague/${expertId}/${leagueId}`);
+    return whenAccepted(this.#http.get(path`/api/expert/goodAtLeague/${expertId}/${leagueId}`));
   }
 
   queryExpertRankingList(type: string | number, pageNo: number, qiuFlag = 1, pageSize = 8): Promise<{ pageData?: PageRecord }> {
-    return this.#http.get(path`/api/famous/sfc/ranking/${qiuFlag}/${type}`, { params: { pageNo, pageSize } });
+    return whenAccepted(this.#http.get(path`/api/famous/sfc/ranking/${qiuFlag}/${type}`, { params: { pageNo, pageSize } }));
   }
 
   queryWbFamousExpertList(type: string | number, pageNo: number, qiuFlag = 1, pageSize = 8): Promise<PageRecord> {
-    return this.#http.get(path`/api/famous/ranking/${qiuFlag}/${type}`, { params: { pageNo, pageSize } });
+    return whenAccepted(this.#http.get(path`/api/famous/ranking/${qiuFlag}/${type}`, { params: { pageNo, pageSize } }));
   }
 
   queryExpertRedBestScore(memberId: string | number): Promise<{ list?: Record<string, unknown>[] }> {
-    return this.#http.get(path`/api/famous/rankByRed/bestScore/${memberId}`);
+    return whenAccepted(this.#http.get(path`/api/famous/rankByRed/bestScore/${memberId}`));
   }
 
   /** For "all" the second value is the page, for every other type the number of days. */
   queryFormalExpertByType(type: string, second: number, qiuFlag: number): Promise<OpenAnswer & PageRecord> {
-    if (type === 'all') return this.#http.get(path`/api/expert/list/page/${second}`, { params: { qiuFlag } });
-    return this.#http.get(path`/api/formal/type/${type}`, { params: { qiuFlag, lastDays: second } });
+    if (type === 'all') return whenAccepted(this.#http.get(path`/api/expert/list/page/${second}`, { params: { qiuFlag } }));
+    return whenAccepted(this.#http.get(path`/api/formal/type/${type}`, { params: { qiuFlag, lastDays: second } }));
   }
 
   queryLeagueRecord(
@@ -298,7 +301,7 @@ export class UserCenterService {
     dateIndex: number,
     qiuFlag: number,
   ): Promise<{ scoreLeague?: Record<string, unknown>[] }> {
-    return this.#http.post(path`/api/expertHome/leagueRecord/${expertId}`, { gameType, dateIndex, qiuFlag });
+    return whenAccepted(this.#http.post(path`/api/expertHome/leagueRecord/${expertId}`, { gameType, dateIndex, qiuFlag }));
   }
 
   queryLeagueRecordDetail(
@@ -309,7 +312,9 @@ export class UserCenterService {
     qiuFlag: number,
     dateIndex: number | string,
   ): Promise<OpenAnswer & { page?: PageRecord }> {
-    return this.#http.post(path`/api/expertHome/leagueRecordDetail/${expertId}/${page}`, { leagueId, gameId, dateIndex, qiuFlag });
+    return whenAccepted(
+      this.#http.post(path`/api/expertHome/leagueRecordDetail/${expertId}/${page}`, { leagueId, gameId, dateIndex, qiuFlag }),
+    );
   }
 
   checkIdCardUsedForExpert(type: number): Promise<{ isUsed?: boolean }> {
@@ -327,13 +332,13 @@ export class UserCenterService {
   }
 
   queryApplyStatus(): Promise<OpenAnswer> {
-    return this.#http.get('/api/uc/expertApply/applyStatus');
+    return whenAccepted(this.#http.get('/api/uc/expertApply/applyStatus'));
   }
 
   // ---- Interpretations and replays ----
 
   myLookJieduList(search: object, page: number): Promise<ApiAnswer & { data?: PageRecord }> {
-    return this.#http.post(path`/api/uc/interpretation/myLook/${page}`, search);
+    return whenAccepted(this.#http.post(path`/api/uc/interpretation/myLook/${page}`, search));
   }
 
   myLookZxJieduList(
@@ -341,20 +346,20 @@ export class UserCenterService {
     sellStatus: number,
     day: number,
   ): Promise<ApiAnswer & { list?: Record<string, unknown>[]; hasNext?: boolean }> {
-    return this.#http.get('/api/query/zx/looked/list', { params: { pageNo, sellStatus, day } });
+    return whenAccepted(this.#http.get('/api/query/zx/looked/list', { params: { pageNo, sellStatus, day } }));
   }
 
   myPublishJieduList(search: object, page: number): Promise<{ data?: PageRecord }> {
-    return this.#http.post(path`/api/uc/interpretation/myPublish/${page}`, search);
+    return whenAccepted(this.#http.post(path`/api/uc/interpretation/myPublish/${page}`, search));
   }
 
   queryReadings(filter: object, page: number): Promise<{ data?: Record<string, unknown>[]; hasNext?: boolean }> {
-    return this.#http.post(path`/api/query/interpretation/list/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/query/interpretation/list/${page}`, filter));
   }
 
   /** 1 likes, 2 takes the like back. */
   updateReplayLike(id: string | number, type: 1 | 2): Promise<ApiAnswer & { likeCount?: number }> {
-    return this.#http.post(path`/api/expert/replay/addLike/${id}`, { type });
+    return whenAccepted(this.#http.post(path`/api/expert/replay/addLike/${id}`, { type }));
   }
 
   // ---- Level-up question ----

@@ -8,6 +8,7 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { SideMenu } from '@app/ui/data/strips/side-menu';
 
 import type { FigureKind } from './kinds';
+import type { Loadable } from '@app/core/lists/latest-answer';
 
 export interface RankedRow {
   id: Id;
@@ -50,7 +51,7 @@ export interface RankedRow {
           <b>{{ row.value }}{{ suffix() }}</b>
         </button>
       } @empty {
-        <k-empty-block [loading]="loading()" />
+        <k-empty-block [answer]="answer()" />
       }
     </side-menu>
   `,
@@ -116,7 +117,8 @@ export class FigureRanking {
   /** The place of the chosen one among them. */
   readonly current = input.required<number>();
   readonly rows = input.required<readonly RankedRow[]>();
-  readonly loading = input(false);
+  /** Where the rows come from. */
+  readonly answer = input.required<Loadable>();
   readonly ofTeams = input(false);
   /** The click key of a row, where taps are reported. */
   readonly click = input<string>();

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, linkedSignal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { AppConfig } from '@app/core/config/app-config';
@@ -10,13 +10,14 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';
 
 import { bkLeagueInfo } from '../league-info';
-import type { BkLeagueInfo, BkSeason } from '../records';
 import { BkLeagueTab, openingTab } from './bk-league-tab';
 import { LeaguePlayersPage } from './players/league-players-page';
 import { LeagueRankingPage } from './ranking/league-ranking-page';
 import { LeagueSchedulePage } from './schedule/league-schedule-page';
 import { StatisticsBkComponent } from './statistics-entry/statistics-bk';
 import { LeagueTeamsPage } from './teams/league-teams-page';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LOADING = { longest: 6000, hidden: 350 };
 const RULES_AFTER = 500;
@@ -25,7 +26,7 @@ const CLICK = 'lqzlk-liansai-lqls-';
 /** One basketball league or cup, a season at a time. */
 @Component({
   selector: 'league-tabs',
-  imports: [LeagueFrame, LeaguePlayersPage, LeagueRankingPage, LeagueSchedulePage, LeagueTeamsPage, StatisticsBkComponent],
+  imports: [EmptyBlock, LeagueFrame, LeaguePlayersPage, LeagueRankingPage, LeagueSchedulePage, LeagueTeamsPage, StatisticsBkComponent],
   templateUrl: './league-tabs-page.html',
 })
 export class LeagueTabsPage extends ShownPage {
@@ -38,8 +39,12 @@ export class LeagueTabsPage extends ShownPage {
   protected readonly CLICKS = { season: `${CLICK}qhsj`, rule: `${CLICK}sz` };
   protected readonly leagueId = this.#params.get('leagueId') ?? '';
   protected readonly selTab = signal<number>(openingTab(this.#params.get('tab')));
-  protected readonly league = signal<BkLeagueInfo | undefined>(undefined);
-  protected readonly selSeason = signal<BkSeason | undefined>(undefined);
+  protected readonly answer = new LatestAnswer(
+    () => this.leagueId || undefined,
+    leagueId => bkLeagueInfo(this.#data, leagueId),
+  );
+  protected readonly league = this.answer.value;
+  protected readonly selSeason = linkedSignal(() => this.league()?.seasonList?.[0]);
   protected readonly rules = signal<readonly string[] | undefined>(undefined);
   protected readonly isRule = signal(false);
 
@@ -73,23 +78,13 @@ export class LeagueTabsPage extends ShownPage {
       listening.unsubscribe();
       this.#data.clearLeagueDetailCache();
     });
-    if (this.leagueId) {
-      void this.#loadLeague();
-      void this.#loadRules();
-    }
+    if (this.leagueId) void this.#loadRules();
     this.#alertService.hideLoading(LOADING.hidden);
   }
 
   protected chooseSeason(place: number): void {
     const season = this.league()?.seasonList?.[place];
     if (season) this.selSeason.set(season);
-  }
-
-  async #loadLeague(): Promise<void> {
-    const league = await bkLeagueInfo(this.#data, this.leagueId);
-    if (!league || league.seasonList?.length === 0) return;
-    this.league.set(league);
-    this.selSeason.set(league.seasonList?.[0]);
   }
 
   async #loadRules(): Promise<void> {

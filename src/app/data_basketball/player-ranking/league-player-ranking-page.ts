@@ -1,8 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -10,7 +10,7 @@ import { PodiumFrame, type PodiumPlayer } from '@app/ui/data/podium/podium-frame
 
 import { bkLeagueInfo } from '../league-info';
 import type { BkPlayerRankRow } from '../league/players/league-players-page';
-import { type BkSeason, sameId } from '../records';
+import { sameId } from '../records';
 
 const TYPES = ['得分榜', '篮板榜', '助攻榜', '封盖榜', '抢断榜', '失误榜', '犯规榜'];
 /** Points, rebounds, and actions that are counted; the last is a rating without a list of its own. */
@@ -28,7 +28,7 @@ const SEASONS = 10;
       [seasons]="seasonOptions()"
       [seasonPlace]="seasonPlace()"
       [players]="players()"
-      [loading]="ranking.loading()"
+      [answer]="shown"
       (chooseType)="changeType($event)"
       (chooseSeason)="changeSeason($event)"
       (choose)="detailPage($event)"
@@ -49,13 +49,24 @@ export class LeaguePlayerRankingPage {
   protected readonly types = TYPES.map(label => ({ label }));
   protected readonly type = signal(Number(this.#params.get('type')) || 0);
   protected readonly seasonId = signal<Id>(Number(this.#params.get('seasonId')) || 0);
-  protected readonly season = signal<readonly BkSeason[]>([]);
-  protected readonly ranking = new LatestAnswer<readonly BkPlayerRankRow[]>();
+  readonly #seasons = new LatestAnswer(
+    () => this.#leagueId || undefined,
+    async leagueId => (await bkLeagueInfo(this.#data, leagueId))?.seasonList?.slice(0, SEASONS),
+  );
+  protected readonly season = computed(() => this.#seasons.value() ?? []);
+  readonly #ranking = new LatestAnswer(
+    () => (this.season().length && this.seasonId() && this.type() ? { seasonId: this.seasonId(), type: this.type() } : undefined),
+    async ({ seasonId, type }) => {
+      type Answer = SportsAnswer & { list?: BkPlayerRankRow[] };
+      return sportsData<Answer>(await this.#data.getBkTeamPlayerRankList(this.#leagueId, seasonId, type))?.list;
+    },
+  );
+  protected readonly shown = inOrder(this.#seasons, this.#ranking);
 
   protected readonly seasonOptions = computed(() => this.season().map(({ name }) => ({ label: `${name}赛季` })));
   protected readonly seasonPlace = computed(() => this.season().findIndex(({ id }) => sameId(id, this.seasonId())));
   protected readonly players = computed((): PodiumPlayer[] =>
-    (this.ranking.value() ?? []).map(({ playerId, playerName, playerLogo, teamName, played, rate }) => ({
+    (this.#ranking.value() ?? []).map(({ playerId, playerName, playerLogo, teamName, played, rate }) => ({
       id: playerId,
       name: playerName,
       photo: playerLogo,
@@ -65,37 +76,15 @@ export class LeaguePlayerRankingPage {
     })),
   );
 
-  constructor() {
-    void this.#load();
-  }
-
   protected changeType(place: number): void {
     this.type.set(place + 1);
-    void this.#load();
   }
 
   protected changeSeason(place: number): void {
     this.seasonId.set(this.season()[place]?.id ?? 0);
-    void this.#load();
   }
 
   protected detailPage(id: Id): void {
     void this.#nav.push('BkPlayerPage', { id, leagueId: this.#leagueId, seasonId: this.seasonId() });
-  }
-
-  async #load(): Promise<void> {
-    const [leagueId, seasonId, type] = [this.#leagueId, this.seasonId(), this.type()];
-    if (!leagueId || !seasonId || !type) return;
-    try {
-      await this.ranking.ask(async () => {
-        const seasons = (await bkLeagueInfo(this.#data, leagueId))?.seasonList ?? [];
-        this.season.set(seasons.slice(0, SEASONS));
-        if (!seasons.length) return undefined;
-        const answer: SportsAnswer & { list?: BkPlayerRankRow[] } = await this.#data.getBkTeamPlayerRankList(leagueId, seasonId, type);
-        return sportsOutcome(answer) === 'ok' ? answer.list : undefined;
-      });
-    } catch (error) {
-      console.warn('player ranking', error);
-    }
   }
 }

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -20,6 +20,7 @@ import { PlayerCareerPage } from './career/player-career-page';
 import { PlayerRecordPage } from './record/player-record-page';
 import type { BkPlayerInfo } from './records';
 import { PlayerSchedulePage } from './schedule/player-schedule-page';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 /** Links name the tab by its number or its key. */
 const PlayerTab = { record: 1, career: 2, basic: 3, schedule: 4 } as const;
@@ -67,48 +68,28 @@ export class PlayerTabsPage extends ShownPage {
   protected readonly seasonId = signal<Id>(Number(this.#params.get('seasonId')) || 0);
   protected readonly playerInfo = signal<BkPlayerInfo | undefined>(undefined);
   protected readonly selTab = signal(openingTab(this.#params.get('tab')));
-  protected readonly loading = signal(true);
+  protected readonly opening = new LatestAnswer(
+    () => this.playerId || undefined,
+    () => this.#open(),
+  );
   protected readonly hideOpacity = signal(0);
   protected readonly place = computed(() => TABS.findIndex(({ tab }) => tab === this.selTab()));
 
-  constructor() {
-    super();
-    void this.#open();
-  }
-
   protected tabChange(place: number): void {
     this.selTab.set(TABS[place]?.tab ?? PlayerTab.record);
-    if (!this.loading() && !(this.playerInfo() && this.seasonId())) void this.#open();
+    if (!this.opening.loading() && !(this.playerInfo() && this.seasonId()))
+      this.opening.refresh().catch((error: unknown) => console.warn('player', error));
   }
 
-  async #open(): Promise<void> {
-    if (!this.playerId) {
-      this.loading.set(false);
-      return;
+  async #open(): Promise<BkPlayerInfo | undefined> {
+    if (!this.playerInfo())
+      this.playerInfo.set(sportsData<SportsAnswer & BkPlayerInfo>(await this.#data.getBkTeamPlayerDetailMessage(this.playerId)));
+    const teamId = this.playerInfo()?.teamId;
+    if (!this.leagueId() && teamId) {
+      const answer = sportsData<SportsAnswer & { bkTeamInfo?: { leagueId?: Id } }>(await this.#data.getBkTeamInfo(teamId));
+      this.leagueId.set(answer?.bkTeamInfo?.leagueId ?? 0);
     }
-    this.loading.set(true);
-    try {
-      if (!this.playerInfo()) await this.#loadPlayer();
-      const teamId = this.playerInfo()?.teamId;
-      if (!this.leagueId() && teamId) await this.#loadLeagueOf(teamId);
-      if (!this.seasonId() && this.leagueId()) {
-        const league = await bkLeagueInfo(this.#data, this.leagueId());
-        this.seasonId.set(league?.seasonList?.[0]?.id ?? 0);
-      }
-    } catch (error) {
-      console.warn('player', error);
-    } finally {
-      this.loading.set(false);
-    }
-  }
-
-  async #loadPlayer(): Promise<void> {
-    const answer: SportsAnswer & BkPlayerInfo = await this.#data.getBkTeamPlayerDetailMessage(this.playerId);
-    if (sportsOutcome(answer) === 'ok') this.playerInfo.set(answer);
-  }
-
-  async #loadLeagueOf(teamId: Id): Promise<void> {
-    const answer: SportsAnswer & { bkTeamInfo?: { leagueId?: Id } } = await this.#data.getBkTeamInfo(teamId);
-    if (sportsOutcome(answer) === 'ok') this.leagueId.set(answer.bkTeamInfo?.leagueId ?? 0);
+    if (!this.seasonId() && this.leagueId()) this.seasonId.set((await bkLeagueInfo(this.#data, this.leagueId()))?.seasonList?.[0]?.id ?? 0);
+    return this.playerInfo();
   }
 }

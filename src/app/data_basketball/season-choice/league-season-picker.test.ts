@@ -1,4 +1,6 @@
-import type { BtDataService } from '@app/core/sports/bt-data-service';
+import { TestBed } from '@angular/core/testing';
+
+import { BtDataService } from '@app/core/sports/bt-data-service';
 
 import { LeagueSeasonPicker } from './league-season-picker';
 
@@ -8,35 +10,52 @@ const seasons = [
 ];
 const leagues = { code: '1', seasonList: [{ leagueId: 7, leagueName: '联赛', seasonList: seasons }] };
 const ask = vi.fn<(...request: unknown[]) => Promise<object>>();
-const picker = (): LeagueSeasonPicker =>
-  new LeagueSeasonPicker({ getBkLeagueSeasonOrStageList: ask } as unknown as BtDataService, () => ({ dataType: 3, teamId: 5 }));
+
+const settle = async (): Promise<void> => {
+  for (let i = 0; i < 3; i++) {
+    TestBed.tick();
+    await new Promise(resolve => setTimeout(resolve));
+  }
+};
+
+async function picker(): Promise<LeagueSeasonPicker> {
+  TestBed.configureTestingModule({ providers: [{ provide: BtDataService, useValue: { getBkLeagueSeasonOrStageList: ask } }] });
+  const own = TestBed.runInInjectionContext(() => new LeagueSeasonPicker(() => ({ dataType: 3, teamId: 5 })));
+  await settle();
+  return own;
+}
 
 beforeEach(() => {
   ask.mockReset();
+  vi.spyOn(console, 'warn').mockReturnValue();
 });
 
 it('begins with the first league, its first season and its first stage', async () => {
   ask.mockResolvedValueOnce(leagues).mockResolvedValueOnce({ code: 1, stageName: ['常规赛', '季后赛'] });
-  const own = picker();
-  expect(await own.doRefresh()).toBe(true);
-  expect(own.seasonOf(5)).toEqual({ teamId: 5, leagueId: 7, seasonId: 2, stageName: '常规赛' });
+  expect((await picker()).season()).toEqual({ leagueId: 7, seasonId: 2, stageName: '常规赛' });
 });
 
-it('asks for nothing more without a season', async () => {
-  ask.mockRejectedValue({ errorMsg: '超时' });
-  expect(await picker().doRefresh()).toBe(false);
-  expect(ask).toHaveBeenCalledTimes(1);
+it('asks for nothing more without a season, and goes on without stages that fail', async () => {
+  ask.mockRejectedValueOnce({ errorMsg: '超时' });
+  const own = await picker();
+  expect([own.season(), own.leagues.state(), ask.mock.calls.length]).toEqual([undefined, 'failed', 1]);
+  ask.mockResolvedValueOnce(leagues).mockRejectedValueOnce({ errorMsg: '超时' });
+  await own.leagues.refresh();
+  await settle();
+  expect(own.season()).toEqual({ leagueId: 7, seasonId: 2, stageName: undefined });
 });
 
 it('keeps the stages of an overtaken season out', async () => {
   let answerFirst = (_answer: object): void => undefined;
   ask.mockResolvedValueOnce(leagues).mockResolvedValueOnce({ code: 1 });
-  const own = picker();
-  await own.doRefresh();
+  const own = await picker();
   ask.mockReturnValueOnce(new Promise(resolve => (answerFirst = resolve))).mockResolvedValueOnce({ code: 1, stageName: ['新'] });
-  const older = own.choose({ pick: 1, place: 1 });
-  expect(await own.choose({ pick: 1, place: 0 })).toBe(true);
+  own.choose({ pick: 1, place: 1 });
+  TestBed.tick();
+  expect(own.season()).toBeUndefined();
+  own.choose({ pick: 1, place: 0 });
+  await settle();
   answerFirst({ code: 1, stageName: ['旧'] });
-  expect(await older).toBe(false);
-  expect(own.selStageName()).toBe('新');
+  await settle();
+  expect(own.season()).toEqual({ leagueId: 7, seasonId: 2, stageName: '新' });
 });

@@ -1,10 +1,10 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { BtDataService } from '@app/core/sports/bt-data-service';
 
 import { bkLeagueInfo } from '../league-info';
-import type { BkLeagueInfo } from '../records';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const PICKED_SEASONS = 10;
 
@@ -15,22 +15,15 @@ export class BkStatisticsSeason {
   readonly #params = inject(ActivatedRoute).snapshot.paramMap;
 
   readonly leagueId = this.#params.get('leagueId') ?? '';
-  readonly name = signal(nameOf(this.#params.get('seasonName')));
-  readonly #league = signal<BkLeagueInfo | undefined>(undefined);
-  readonly hasConferences = computed(() => !!this.#league()?.part);
-  readonly options = computed(() => (this.#league()?.seasonList ?? []).slice(0, PICKED_SEASONS).map(({ name }) => ({ label: name })));
+  readonly league = new LatestAnswer(
+    () => this.leagueId,
+    leagueId => bkLeagueInfo(this.#data, leagueId),
+  );
+  readonly hasConferences = computed(() => !!this.league.value()?.part);
+  readonly options = computed(() => (this.league.value()?.seasonList ?? []).slice(0, PICKED_SEASONS).map(({ name }) => ({ label: name })));
+  /** The one in the address, else the newest; empty until that is known. */
+  readonly name = linkedSignal(() => nameOf(this.#params.get('seasonName')) || (this.options()[0]?.label ?? ''));
   readonly place = computed(() => this.options().findIndex(({ label }) => label === this.name()));
-
-  /** Without a season in the address the newest is taken. */
-  async load(): Promise<void> {
-    const league = await bkLeagueInfo(this.#data, this.leagueId);
-    if (!league) return;
-    this.#league.set(league);
-    if (this.name()) return;
-    const [newest] = this.options();
-    if (newest) this.name.set(newest.label);
-    else console.error('获取赛季数据失败');
-  }
 
   choose(place: number): void {
     this.name.set(this.options()[place]?.label ?? this.name());

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, effect, untracked } from '@angular/core';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
@@ -13,12 +13,14 @@ import { StatisticsFrame } from '@app/ui/data/league-statistics/statistics-frame
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { type BkLeagueMatchRow, oddsFields } from '../records';
 import { BkStatisticsSeason } from './bk-statistics-season';
 import { LineSheet, signedLine } from './line-sheet';
 import { sharesOf } from './shares';
+import { inOrder } from '@app/core/lists/latest-answer';
 
 const PAGE_SIZE = 20;
 const WORD = codeText('P2K3');
@@ -46,7 +48,17 @@ interface Counts {
 /** How a season's games came out against a line of the reader's choice. */
 @Component({
   selector: 'statistics-bk-rf',
-  imports: [IonRefresher, EmptyBlock, Icon, LineMatches, LineSheet, ListEnd, StatisticsFrame, VmoxRefresherContentComponent],
+  imports: [
+    IonRefresher,
+    RefreshListDirective,
+    EmptyBlock,
+    Icon,
+    LineMatches,
+    LineSheet,
+    ListEnd,
+    StatisticsFrame,
+    VmoxRefresherContentComponent,
+  ],
   providers: [BkStatisticsSeason],
   templateUrl: './statistics-bk-rf-page.html',
   styles: `
@@ -67,7 +79,8 @@ export class StatisticsBkRfPage {
   protected readonly WORD = WORD;
   protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label }, place) => ({ label, value: place + 1 }))];
 
-  protected readonly list = new PagedList<BkLeagueMatchRow, Choice, Counts>((page, choice) => this.#load(page, choice));
+  protected readonly list = new PagedList<BkLeagueMatchRow, Choice, Counts>((page, choice) => this.#load(page, choice), { empties: true });
+  protected readonly answer = inOrder(this.season.league, this.list);
   protected readonly selectLet = signal(1.5);
   protected readonly dataType = signal(0);
   protected readonly showLetList = signal(false);
@@ -89,56 +102,20 @@ export class StatisticsBkRfPage {
   );
 
   constructor() {
-    void this.#open();
-  }
-
-  protected chooseSeasonName(place: number): void {
-    this.season.choose(place);
-    void this.doRefresh();
+    effect(() => {
+      const choice = { season: this.season.name(), line: this.selectLet(), dataType: this.dataType() };
+      if (!choice.season) return;
+      untracked(() => this.list.first(choice)).catch((error: unknown) => console.error('games against a line', error));
+    });
   }
 
   protected chooseLet(line: number): void {
     this.showLetList.set(false);
     this.selectLet.set(line);
-    void this.doRefresh();
-  }
-
-  protected doFilter(dataType: number): void {
-    this.dataType.set(dataType);
-    void this.doRefresh();
-  }
-
-  protected async pull(refresher: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
-    await this.doRefresh();
-    await refresher.complete();
-  }
-
-  /** When it fails, the choice before returns with its games. Nobody is told: the log alone. */
-  async doRefresh(): Promise<void> {
-    void this.#alertService.loading();
-    try {
-      await this.list.first({ season: this.season.name(), line: this.selectLet(), dataType: this.dataType() });
-    } catch (error) {
-      console.error('games against a line', error);
-      const loaded = this.list.loadedChoice();
-      if (loaded) {
-        this.season.name.set(loaded.season);
-        this.selectLet.set(loaded.line);
-        this.dataType.set(loaded.dataType);
-      }
-    }
-    if (!this.list.loading()) this.#alertService.hideLoading();
   }
 
   protected goToBkMatchDetail(matchId: Id): void {
     void this.#nav.push('BkMatchDetailPage', { matchId });
-  }
-
-  async #open(): Promise<void> {
-    const seasons = this.season.load();
-    // With a season in the address there is nothing to wait for.
-    if (!this.season.name()) await seasons;
-    await this.doRefresh();
   }
 
   async #load(pageNo: number, { season, line, dataType }: Choice): Promise<ListPage<BkLeagueMatchRow, Choice> & Counts> {

@@ -21,8 +21,10 @@ async function opened(params: object): Promise<TeamsTabsPage> {
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ id: '5', ...params }) } } },
     ],
   }).overrideComponent(TeamsTabsPage, { set: { template: '', imports: [] } });
-  const page = TestBed.createComponent(TeamsTabsPage).componentInstance;
-  await vi.waitFor(() => expect(page['loading']()).toBe(false));
+  const fixture = TestBed.createComponent(TeamsTabsPage);
+  const page = fixture.componentInstance;
+  await fixture.whenStable();
+  await vi.waitFor(() => expect(page['opening'].state()).toBe('rows'));
   return page;
 }
 

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -21,6 +21,7 @@ import { TeamsMemberPage } from './member/teams-member-page';
 import { TeamsRankingPage } from './ranking/teams-ranking-page';
 import type { BkTeamInfo } from './records';
 import { TeamsSchedulePage } from './schedule/teams-schedule-page';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 /** Links name the tab by its number; the first two are both halves of the schedule. */
 const TeamTab = { schedule: 1, trend: 2, ranking: 3, record: 4, member: 5, info: 6 } as const;
@@ -64,7 +65,11 @@ export class TeamsTabsPage {
   protected readonly league = signal<BkLeagueInfo | undefined>(undefined);
   protected readonly teamInfo = signal<BkTeamInfo | undefined>(undefined);
   protected readonly season = signal<BkSeason | undefined>(undefined);
-  protected readonly loading = signal(true);
+  /** The tabs of the league wait for it; a team may be known without one. */
+  protected readonly opening = new LatestAnswer(
+    () => this.teamId,
+    () => this.#open(),
+  );
   protected readonly hideOpacity = signal(0);
   /** Both halves of the schedule are one tab. */
   protected readonly tab = signal<number>(TeamTab.schedule);
@@ -76,52 +81,49 @@ export class TeamsTabsPage {
     const tab = Number(this.#params.get('tab'));
     this.played.set(tab === TeamTab.trend);
     if (TABS.some(one => one.tab === tab)) this.tab.set(tab);
-    void this.#open();
   }
 
   protected tabChange(place: number): void {
     const tab = TABS[place]?.tab ?? TeamTab.schedule;
     this.tab.set(tab);
     if (tab === TeamTab.schedule) this.played.set(false);
-    if (!this.league() && !this.loading()) void this.#open();
+    if (!this.league() && !this.opening.loading()) this.opening.refresh().catch((error: unknown) => console.warn('team', error));
   }
 
-  async #open(): Promise<void> {
-    this.loading.set(true);
-    try {
-      const team = this.#loadTeam();
-      // A search may know a team without its league.
-      if (!this.leagueId()) {
-        await team;
-        this.leagueId.set(this.teamInfo()?.leagueId ?? 0);
-      }
-      if (this.leagueId()) await this.#loadLeague(this.leagueId());
-    } finally {
-      this.loading.set(false);
+  async #open(): Promise<BkLeagueInfo | undefined> {
+    const team = this.#loadTeam();
+    // A search may know a team without its league.
+    if (!this.leagueId()) {
+      await team;
+      this.leagueId.set(this.teamInfo()?.leagueId ?? 0);
     }
+    return this.leagueId() ? this.#loadLeague(this.leagueId()) : undefined;
   }
 
   async #loadTeam(): Promise<void> {
     if (!this.teamId || this.teamInfo()) return;
     try {
-      const answer: SportsAnswer & { bkTeamInfo?: BkTeamInfo } = await this.#data.getBkTeamInfo(this.teamId);
-      if (sportsOutcome(answer) === 'ok') this.teamInfo.set(answer.bkTeamInfo);
+      this.teamInfo.set(sportsData<SportsAnswer & { bkTeamInfo?: BkTeamInfo }>(await this.#data.getBkTeamInfo(this.teamId))?.bkTeamInfo);
     } catch (error) {
+      // Without its league it can't go on.
+      if (!this.leagueId()) throw error;
       console.warn('team', error);
     }
   }
 
   /** An earlier season has results alone, so that the page opens on them. */
-  async #loadLeague(leagueId: Id): Promise<void> {
+  async #loadLeague(leagueId: Id): Promise<BkLeagueInfo | undefined> {
     const league = await bkLeagueInfo(this.#data, leagueId);
     const seasons = league?.seasonList ?? [];
-    if (!league || !seasons.length) return;
+    if (!league || !seasons.length) return undefined;
     const seasonId = this.#params.get('seasonId');
     const season = Number(seasonId) ? seasons.find(({ id }) => sameId(id, seasonId ?? '')) : seasons[0];
     this.season.set(season);
     this.league.set(league);
-    if (season === seasons[0]) return;
-    this.tab.set(TeamTab.schedule);
-    this.played.set(true);
+    if (season !== seasons[0]) {
+      this.tab.set(TeamTab.schedule);
+      this.played.set(true);
+    }
+    return league;
   }
 }

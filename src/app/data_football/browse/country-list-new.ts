@@ -9,7 +9,7 @@ import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import { type CountryItem, groupCountries } from './country-groups';
+import { groupCountries } from './country-groups';
 import type { LeagueItem } from './league-item';
 import { LeaguesOfSport } from './leagues-of-sport';
 import { RecentBorwseService } from './recent-browse-service';
@@ -49,8 +49,14 @@ export class CountryListNewComponent implements OnInit {
   /** 0 the leagues of a country, 1 the competitions of a continent or of the world. */
   protected readonly type = signal<0 | 1>(0);
   protected readonly countryId = signal<Id | null>(null);
-  protected readonly countries = new LatestAnswer<CountryItem[]>();
-  protected readonly cups = new LatestAnswer<LeagueItem[]>();
+  protected readonly countries = new LatestAnswer(
+    () => (this.region() ? { sport: this.sport(), region: this.region() } : undefined),
+    ({ sport, region }) => this.#leagues.countries(sport, region),
+  );
+  protected readonly cups = new LatestAnswer(
+    () => ({ sport: this.sport(), region: this.region(), type: this.type(), countryId: this.countryId() ?? undefined }),
+    ({ sport, region, type, countryId }) => this.#leagues.leagues(sport, type === 0 ? 1 : region ? 2 : 3, { areaCode: region, countryId }),
+  );
   protected readonly countriesMap = computed(() => {
     const countries = this.countries.value() ?? [];
     const isPlain = this.region() === OCEANIA;
@@ -70,23 +76,19 @@ export class CountryListNewComponent implements OnInit {
       if (country) this.countryId.set(country);
       else console.error(this.sport() === 1 ? '足球-默认国家异常' : '篮球-默认国家异常');
       this.column()?.nativeElement.scrollTo(0, 0);
-      void this.countries.ask(() => this.#leagues.countries(this.sport(), region));
     }
-    this.#loadCups();
   }
 
   /** The competitions between the countries of a continent. */
   protected chooseType(): void {
     this.type.set(1);
     this.countryId.set(null);
-    this.#loadCups();
   }
 
   protected showMatch(countryId: Id): void {
     if (countryId === this.countryId()) return;
     this.type.set(0);
     this.countryId.set(countryId);
-    this.#loadCups(true);
   }
 
   protected goToLeague({ id, logo, name }: LeagueItem): void {
@@ -100,11 +102,5 @@ export class CountryListNewComponent implements OnInit {
 
   protected ofRegion(suffix: string): string {
     return this.getClickId(`${REGIONS[this.region()]?.prefix ?? ''}${suffix}`);
-  }
-
-  #loadCups(keep = false): void {
-    const [region, countryId] = [this.region(), this.countryId() ?? undefined];
-    const level = this.type() === 0 ? 1 : region ? 2 : 3;
-    void this.cups.ask(() => this.#leagues.leagues(this.sport(), level, { areaCode: region, countryId }), { keep });
   }
 }

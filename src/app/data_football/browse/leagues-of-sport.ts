@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { sportsOutcome, type SportsAnswer } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -17,9 +17,7 @@ export type LeagueLevel = 1 | 2 | 3;
 
 const ALL = 1000;
 
-/**
- * Countries and their leagues. A failure answers nothing: football has told it to the user by then, basketball to the log.
- */
+/** Countries and their leagues. Football tells the user of a failure, basketball the log. */
 @Injectable({ providedIn: 'root' })
 export class LeaguesOfSport {
   readonly #data = inject(BtDataService);
@@ -32,8 +30,8 @@ export class LeaguesOfSport {
       ballType === 1
         ? this.#http.post<Countries>({ apiName: 'getCountryList', areaCode, pageSize: ALL })
         : this.#data.getBkCountryList<Countries>(areaCode);
-    const answer = await this.#read(ballType, request, '获取赛事国家列表失败!', '获取赛事国家接口异常：');
-    return answer && (answer.countryList ?? []);
+    const answer = await this.#read(ballType, request, '获取赛事国家接口异常：');
+    return answer?.countryList;
   }
 
   async leagues(
@@ -46,20 +44,17 @@ export class LeaguesOfSport {
       ballType === 1
         ? this.#http.post<Leagues>({ apiName: 'getLeagueList', level, ...place, order: 'order', pageSize: ALL })
         : this.#data.getBkLeagueList<Leagues>(areaCode, 1, level === 1 ? countryId : undefined, level, 'order');
-    const answer = await this.#read(ballType, request, '获取联赛列表失败!', '获取联赛接口异常：');
-    return answer && (answer.leagueList ?? []);
+    const answer = await this.#read(ballType, request, '获取联赛接口异常：');
+    return answer?.leagueList;
   }
 
-  async #read<T extends SportsAnswer>(ballType: 1 | 2, request: Promise<T>, refused: string, failed: string): Promise<T | undefined> {
+  async #read<T extends SportsAnswer>(ballType: 1 | 2, request: Promise<T>, failed: string): Promise<T | undefined> {
     try {
-      const answer = await request;
-      if (sportsOutcome(answer) === 'ok') return answer;
-      if (ballType === 2) console.error(refused);
-      else if (answer.msg) void this.#alertService.msg(answer.msg);
+      return sportsData(await request);
     } catch (error) {
       if (ballType === 2) console.error(failed, error);
       else void tellFailure(this.#alertService, error);
+      throw error;
     }
-    return undefined;
   }
 }

@@ -4,8 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
+import { sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -18,8 +17,9 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 import { CountryListNewComponent } from '../browse/country-list-new';
 import type { LeagueItem } from '../browse/league-item';
 import { RecentBorwseService, type RecentLeagueEntry } from '../browse/recent-browse-service';
-import type { SportHome, TodayLeague } from './sport-home';
+import type { SportHome } from './sport-home';
 import { TodaySlides } from './today-slides';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const REFRESHED = 100;
 
@@ -51,15 +51,13 @@ export class DataHome implements OnInit {
   /** The page is on screen: each time, the leagues opened last are read again. */
   readonly shown = input.required<boolean>();
 
-  protected readonly today = signal<readonly TodayLeague[]>([]);
-  protected readonly loading = signal(false);
-  protected readonly hotLeague = signal<readonly LeagueItem[]>([]);
-  protected readonly loading1 = signal(false);
+  protected readonly today = new LatestAnswer(this.home, async home => sportsData(await home.todayLeagues())?.todayList);
+  protected readonly hotLeague = new LatestAnswer(this.home, async home => sportsData(await home.hotLeagues())?.leagueList);
   protected readonly recentMatchs = signal<readonly RecentLeagueEntry[]>([]);
   /** 1 最近浏览, 2 热门赛事. */
   protected readonly recentOrHotTab = signal<1 | 2>(2);
   protected readonly shownLeagues = computed((): readonly LeagueItem[] => {
-    if (this.recentOrHotTab() === 2) return this.hotLeague();
+    if (this.recentOrHotTab() === 2) return this.hotLeague.value() ?? [];
     return this.recentMatchs().map(({ matchId, matchLogo, matchName }) => ({ id: matchId, logo: matchLogo, name: matchName ?? '' }));
   });
 
@@ -74,14 +72,13 @@ export class DataHome implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.#load();
     this.#readRecent();
     this.#chooseTab();
   }
 
   protected async doRefresh(refresher: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
     this.#readRecent();
-    const today = this.#load();
+    const today = this.#refresh();
     await (this.home().waitsForToday ? today : new Promise(resolve => setTimeout(resolve, REFRESHED)));
     await refresher.complete();
   }
@@ -113,28 +110,10 @@ export class DataHome implements OnInit {
     this.recentOrHotTab.set(this.recentMatchs().length > 2 ? 1 : 2);
   }
 
-  /** Ends with today's answer; what is on screen stays until a good one comes. */
-  async #load(): Promise<void> {
-    this.loading.set(true);
-    this.loading1.set(true);
-    void read(this.home().hotLeagues(), '获取热门赛事').then(answer => {
-      if (answer) this.hotLeague.set(answer.leagueList ?? []);
-      this.loading1.set(false);
-    });
-    const answer = await read(this.home().todayLeagues(), '获取今日赛事');
-    if (answer) this.today.set(answer.todayList ?? []);
-    this.loading.set(false);
+  /** What is on screen stays until a good answer comes, and nobody is told of a failure: the log alone. */
+  async #refresh(): Promise<void> {
+    const log = (error: unknown): void => console.error('leagues of the data home', error);
+    this.hotLeague.refresh().catch(log);
+    await this.today.refresh().catch(log);
   }
-}
-
-/** Nobody is told of a failure here: the log alone. */
-async function read<T extends SportsAnswer>(request: Promise<T>, what: string): Promise<T | undefined> {
-  try {
-    const answer = await request;
-    if (sportsOutcome(answer) === 'ok') return answer;
-    console.error(`${what}失败：`, answer.msg);
-  } catch (error) {
-    console.error(`${what}接口异常：`, errorText(error), error);
-  }
-  return undefined;
 }

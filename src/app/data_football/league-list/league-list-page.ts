@@ -9,7 +9,6 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { LeagueItem } from '../browse/league-item';
 import { LeaguesOfSport } from '../browse/leagues-of-sport';
 
 /** All leagues and cups of one country. */
@@ -28,7 +27,7 @@ import { LeaguesOfSport } from '../browse/leagues-of-sport';
           }
         </div>
       } @else {
-        <k-empty-block [loading]="cups.loading()" waiting="数据加载中..." />
+        <k-empty-block [answer]="cups" waiting="数据加载中..." />
       }
     </ion-content>
   `,
@@ -60,10 +59,8 @@ export class LeagueListPage {
   protected readonly countryName = this.#params.get('countryName') ?? '';
   /** Football unless the page is told otherwise. */
   protected readonly ballType = Number(this.#params.get('ballType') ?? 1) === 1 ? 1 : 2;
-  protected readonly cups = new LatestAnswer<LeagueItem[]>();
-
-  constructor() {
-    const place = { areaCode: this.#params.get('code') ?? undefined, countryId: this.#params.get('countryId') ?? undefined };
-    void this.cups.ask(() => this.#leagues.leagues(this.ballType, 1, place));
-  }
+  protected readonly cups = new LatestAnswer(
+    () => ({ areaCode: this.#params.get('code') ?? undefined, countryId: this.#params.get('countryId') ?? undefined }),
+    place => this.#leagues.leagues(this.ballType, 1, place),
+  );
 }

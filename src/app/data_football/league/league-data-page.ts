@@ -3,8 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import type { ApiError } from '@app/core/http/api-error';
+import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -20,6 +19,8 @@ import { LeagueDataScheduleComponent } from './schedule/league-data-schedule';
 import { LeagueDataScoreComponent } from './score/league-data-score';
 import { LeagueStatisticsEntryComponent } from './statistics-entry/league-statistics-entry';
 import { LeagueDataTeamComponent } from './team/league-data-team';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LOADING = { longest: 6000, hidden: 350 };
 const RULES_AFTER = 500;
@@ -31,6 +32,7 @@ type LeagueAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple; leag
 @Component({
   selector: 'league-data',
   imports: [
+    EmptyBlock,
     LeagueDataPlayersComponent,
     LeagueDataScheduleComponent,
     LeagueDataScoreComponent,
@@ -75,6 +77,7 @@ export class LeagueDataPage {
   /** The season the page opened on, and the round that is on in it. */
   #opened?: LeagueSeason;
   #currentRoundTemp?: Id;
+  #isConverted = false;
 
   protected readonly seasonOptions = computed(() =>
     this.seasons().map(({ name = '', seasonFlag }) => ({ label: name, mark: halfMark(seasonFlag) })),
@@ -98,13 +101,22 @@ export class LeagueDataPage {
     { tab: LeagueDataTab.LeagueDataPlayers, label: '球员', click: `${CLICK}qiuyuantab` },
   ]);
 
+  /** The page needs a season before its tabs can show anything. */
+  protected readonly opening = new LatestAnswer(
+    () => true,
+    () => this.#open(),
+    error => {
+      this.#alertService.hideLoading();
+      void tellFailure(this.#alertService, error);
+    },
+  );
+
   constructor() {
     void this.#alertService.loading(LOADING.longest);
     const listening = inject(Events).subscribe('league:tabs:change:ft', tab => {
       if (isLeagueDataTab(tab)) this.tab.set(Number(tab));
     });
     inject(DestroyRef).onDestroy(() => listening.unsubscribe());
-    void this.#open();
   }
 
   protected get showsStatistics(): boolean {
@@ -120,42 +132,32 @@ export class LeagueDataPage {
     void this.#checkScoreboard();
   }
 
-  async #open(): Promise<void> {
-    if (this.#params.get('isFromZenqo') && !(await this.#convertId())) return;
+  async #open(): Promise<LeagueSeason | undefined> {
+    if (this.#params.get('isFromZenqo')) await this.#convertId();
     this.#alertService.hideLoading(LOADING.hidden);
     const current = await this.#loadRules();
-    const answer = await this.#data.getFtLeagueSeasons<LeagueAnswer>(this.leagueId());
-    const league = (answer as LeagueAnswer).leagueInfoSimpleVo;
-    if (!league) {
-      const { errorMsg } = answer as ApiError;
-      if (errorMsg) void this.#alertService.msg(errorMsg);
-      return;
-    }
+    const league = sportsData((await this.#data.getFtLeagueSeasons<LeagueAnswer>(this.leagueId())) as LeagueAnswer)?.leagueInfoSimpleVo;
+    if (!league) return undefined;
     const { leagueSeasons = [] } = league;
     this.leagueInfo.set(league);
     this.seasons.set(leagueSeasons.slice(0, PICKED_SEASONS));
     const season = openingSeason(leagueSeasons, current);
-    if (!season) return;
+    if (!season) return undefined;
     this.season.set(season);
     this.#opened = season;
     this.currentSeasonName.set(season.name);
     void this.#loadRound();
     void this.#checkScoreboard();
+    return season;
   }
 
   /** Links from the maker's other services know the league by another id. */
-  async #convertId(): Promise<boolean> {
-    try {
-      const answer = await this.#http.post<LeagueAnswer>({ apiName: 'getZenqoLeagueId', zenqoLeagueId: this.leagueId() });
-      if (!answer.leagueId) throw answer;
-      this.leagueId.set(answer.leagueId);
-      this.seasons.set(answer.leagueInfoSimpleVo?.leagueSeasons?.slice(0, PICKED_SEASONS) ?? []);
-      return true;
-    } catch (error) {
-      this.#alertService.hideLoading();
-      void tellFailure(this.#alertService, error);
-      return false;
-    }
+  async #convertId(): Promise<void> {
+    if (this.#isConverted) return;
+    const answer = await this.#http.post<LeagueAnswer>({ apiName: 'getZenqoLeagueId', zenqoLeagueId: this.leagueId() });
+    if (!answer.leagueId) throw answer;
+    this.leagueId.set(answer.leagueId);
+    this.#isConverted = true;
   }
 
   /** Answers the name of the current season. Without it the page goes on with the newest. */

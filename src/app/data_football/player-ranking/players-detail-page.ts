@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -25,7 +25,7 @@ const FIRST_OF_ACTIONS = 4;
       [seasons]="seasonOptions"
       [seasonPlace]="seasonPlace()"
       [players]="players()"
-      [loading]="ranking.loading()"
+      [answer]="ranking"
       (chooseType)="chooseType($event)"
       (chooseSeason)="chooseSeason($event)"
       (choose)="goToPlayInfo($event)"
@@ -48,7 +48,13 @@ export class PlayersDetailPage {
   protected readonly seasonId = signal<Id | undefined>(
     this.seasons.length ? this.#params.get('seasonId') || this.seasons[0]?.id : undefined,
   );
-  protected readonly ranking = new LatestAnswer<PlayerRankRow[]>();
+  protected readonly ranking = new LatestAnswer(
+    () => ({ type: this.type(), leagueId: this.#leagueId, seasonId: this.seasonId() }),
+    async choice => {
+      const request = { apiName: 'getPlayerMonthlyFocusList', ...choice };
+      return sportsData(await this.#http.post<SportsAnswer & { list?: PlayerRankRow[] }>(request))?.list;
+    },
+  );
 
   protected readonly typeOptions = TYPES.map(label => ({ label }));
   protected readonly seasonOptions = this.seasons.map(({ name = '' }) => ({ label: name }));
@@ -66,34 +72,16 @@ export class PlayersDetailPage {
     }));
   });
 
-  constructor() {
-    void this.#load();
-  }
-
   protected chooseType(place: number): void {
     this.type.set(place + 1);
-    void this.#load();
   }
 
   protected chooseSeason(place: number): void {
     this.seasonId.set(this.seasons[place]?.id);
-    void this.#load();
   }
 
   protected goToPlayInfo(playerId: Id): void {
     void this.#nav.push('PlayerInfoPage', { leagueId: this.#leagueId, seasonId: this.seasonId(), playerId });
-  }
-
-  async #load(): Promise<void> {
-    const request = { apiName: 'getPlayerMonthlyFocusList', type: this.type(), leagueId: this.#leagueId, seasonId: this.seasonId() };
-    try {
-      await this.ranking.ask(async () => {
-        const answer = await this.#http.post<SportsAnswer & { list?: PlayerRankRow[] }>(request);
-        return sportsOutcome(answer) === 'ok' ? answer.list : undefined;
-      });
-    } catch (error) {
-      console.warn('player ranking', error);
-    }
   }
 }
 

@@ -1,9 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { isRefused, type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { isRefused, type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -13,6 +13,7 @@ import { SearchWords } from '@app/ui/fields/search-words';
 import { RecentBorwseService } from '../browse/recent-browse-service';
 import { type HotSearchItem, SearchService } from '../browse/search-service';
 import { foundBlocks, type SearchTarget, type SportDataSearchResult } from './results';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LEAGUE = 1;
 const TEAM = 2;
@@ -22,7 +23,7 @@ const FITS = 7;
 /** Finds leagues, teams and players of one sport. */
 @Component({
   selector: 'search-page',
-  imports: [IonContent, IonHeader, SearchBar, SearchWords],
+  imports: [EmptyBlock, IonContent, IonHeader, SearchBar, SearchWords],
   templateUrl: './search-page.html',
   styleUrl: './search-page.css',
 })
@@ -36,11 +37,15 @@ export class SearchPage {
   readonly #isFootball = Number(this.#ballType) === 1;
 
   protected readonly inputWord = signal('');
-  protected readonly view = signal<'start' | 'results' | 'none'>('start');
+  protected readonly searched = signal<string | undefined>(undefined);
   protected readonly hotSearch = signal<readonly HotSearchItem[]>([]);
   protected readonly catchSearchWords = signal(this.#searchService.getHistoryWord(this.#ballType));
-  protected readonly searchResult = new LatestAnswer<SportsAnswer & SportDataSearchResult>();
-  protected readonly blocks = computed(() => foundBlocks(this.searchResult.value() ?? {}));
+  protected readonly found = new LatestAnswer(this.searched, async keyWord => {
+    const apiName = this.#isFootball ? 'getEsGetLeagueList' : 'getEsGetBkLeagueAndTeamPlayerList';
+    const answer = sportsData(await this.#http.post<SportsAnswer & SportDataSearchResult>({ apiName, keyWord }));
+    this.#searchService.cacheWord(this.#ballType, keyWord);
+    return foundBlocks(answer ?? {});
+  });
   protected readonly FITS = FITS;
   protected readonly nameOf = ({ name }: HotSearchItem): string | undefined => name;
 
@@ -48,25 +53,13 @@ export class SearchPage {
     void this.#loadHotSearch();
   }
 
-  protected async sportDataSearch(word = this.inputWord()): Promise<void> {
+  protected sportDataSearch(word = this.inputWord()): void {
     this.inputWord.set(word);
-    if (!word) return;
-    const apiName = this.#isFootball ? 'getEsGetLeagueList' : 'getEsGetBkLeagueAndTeamPlayerList';
-    try {
-      await this.searchResult.ask(() => this.#http.post<SportsAnswer & SportDataSearchResult>({ apiName, keyWord: word }));
-    } catch {
-      this.view.set('none');
-      return;
-    }
-    // Overtaken by a newer search, or refused.
-    if (this.searchResult.loading() || sportsOutcome(this.searchResult.value()) !== 'ok') return;
-    this.#searchService.cacheWord(this.#ballType, word);
-    this.view.set(this.blocks().length ? 'results' : 'none');
+    if (word) this.searched.set(word);
   }
 
   protected checkType(): void {
-    this.searchResult.clear();
-    this.view.set('start');
+    this.searched.set(undefined);
     this.catchSearchWords.set(this.#searchService.getHistoryWord(this.#ballType));
   }
 

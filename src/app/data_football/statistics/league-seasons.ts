@@ -1,14 +1,14 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import type { SportsAnswer } from '@app/core/http/answers';
-import type { ApiError } from '@app/core/http/api-error';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 
 import { type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 type Answer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
 
@@ -21,36 +21,21 @@ export class LeagueSeasons {
   readonly #params = inject(ActivatedRoute).snapshot.paramMap;
 
   readonly leagueId = this.#params.get('leagueId') ?? '';
-  readonly leagueNameCnShort = signal('');
-  readonly seasons = signal<readonly LeagueSeason[]>([]);
+  /** What is kept may be old: the name is asked for each time. */
+  readonly #name = new LatestAnswer(
+    () => this.leagueId,
+    async leagueId => (await this.#http.post<Answer>({ apiName: 'queryLeagueSeasons', leagueId })).leagueInfoSimpleVo?.nameCnShort,
+  );
+  readonly league = new LatestAnswer(
+    () => this.leagueId,
+    async leagueId => sportsData((await this.#data.getFtLeagueSeasons<Answer>(leagueId)) as Answer)?.leagueInfoSimpleVo,
+    error => void tellFailure(this.#alertService, error),
+  );
+  readonly leagueNameCnShort = computed(() => this.#name.value() ?? this.league.value()?.nameCnShort ?? '');
+  readonly seasons = computed(() => (this.league.value()?.leagueSeasons ?? []).slice(0, PICKED_SEASONS));
   readonly options = computed(() => this.seasons().map(({ name = '' }) => ({ label: name })));
-
-  /** Answers false when the seasons can't be had; the user has been told then. */
-  async load(): Promise<boolean> {
-    void this.#refreshName();
-    const answer = await this.#data.getFtLeagueSeasons<Answer>(this.leagueId);
-    const league = (answer as Answer).leagueInfoSimpleVo;
-    if (!league) {
-      const { errorMsg } = answer as ApiError;
-      if (errorMsg) void this.#alertService.msg(errorMsg);
-      return false;
-    }
-    this.leagueNameCnShort.set(league.nameCnShort ?? '');
-    if (league.leagueSeasons?.length) this.seasons.set(league.leagueSeasons.slice(0, PICKED_SEASONS));
-    return true;
-  }
 
   place(season: LeagueSeason | undefined): number {
     return this.seasons().findIndex(({ name, seasonFlag }) => name === season?.name && seasonFlag === season?.seasonFlag);
-  }
-
-  /** The kept list may be old: the name is asked for each time. */
-  async #refreshName(): Promise<void> {
-    try {
-      const answer = await this.#http.post<Answer>({ apiName: 'queryLeagueSeasons', leagueId: this.leagueId });
-      if (answer.leagueInfoSimpleVo?.nameCnShort) this.leagueNameCnShort.set(answer.leagueInfoSimpleVo.nameCnShort);
-    } catch (error) {
-      void tellFailure(this.#alertService, error);
-    }
   }
 }

@@ -1,12 +1,11 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { ShownPage } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
 import type { Share } from '@app/ui/data/league-statistics/share';
 import { ShareBars } from '@app/ui/data/league-statistics/share-bars';
@@ -16,7 +15,6 @@ import { type TeamFigures, TeamFiguresTable } from '@app/ui/data/league-statisti
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
-import type { LeagueSeason } from '../records';
 import { LeagueSeasons } from './league-seasons';
 import { RESULT_STATISTICS } from './result-kinds';
 
@@ -44,18 +42,25 @@ const COUNTED_TWICE = [0, 3];
     }
   `,
 })
-export class ResultStatisticsPage extends ShownPage {
+export class ResultStatisticsPage {
   readonly #http = inject(DataHttp);
   readonly #alertService = inject(AlertService);
   readonly #page = RESULT_STATISTICS[inject(ActivatedRoute).snapshot.url.at(-1)?.path ?? ''] ?? RESULT_STATISTICS['bqc-detail'];
   protected readonly league = inject(LeagueSeasons);
   protected readonly filters = FILTERS;
 
-  protected readonly season = signal<LeagueSeason | undefined>(undefined);
+  protected readonly season = linkedSignal(() => this.league.seasons()[0]);
   protected readonly dataType = signal(0);
-  protected readonly statistics = new LatestAnswer<Statistics>();
-  /** Until the seasons are known nothing has been asked for yet. */
-  protected readonly waiting = signal(true);
+  protected readonly statistics = new LatestAnswer(
+    () => this.season() && { season: this.season(), dataType: this.dataType() },
+    async ({ season, dataType }) => {
+      const { name: seasonName, seasonFlag } = season ?? {};
+      const request = { apiName: this.#page?.apiName ?? '', leagueId: this.league.leagueId, seasonName, seasonFlag, dataType };
+      return sportsData(await this.#http.post<Statistics>(request));
+    },
+    error => void tellFailure(this.#alertService, error),
+  );
+  protected readonly shown = inOrder(this.league.league, this.statistics);
 
   protected readonly heading = computed(() => this.league.leagueNameCnShort() + (this.#page?.title ?? ''));
   protected readonly teamsTitle = this.#page?.teams ?? '';
@@ -83,49 +88,13 @@ export class ResultStatisticsPage extends ShownPage {
     })),
   );
 
-  constructor() {
-    super();
-    effect(() => {
-      if (this.shown()) untracked(() => void this.doRefresh());
-    });
-  }
-
   /** Each entry begins with the newest season and keeps the filter. */
-  async doRefresh(): Promise<void> {
-    this.waiting.set(true);
-    const hasSeasons = await this.league.load();
-    this.waiting.set(false);
-    if (!hasSeasons) return;
+  ionViewWillEnter(): void {
     this.season.set(this.league.seasons()[0]);
-    await this.getData();
+    this.statistics.refresh().catch((error: unknown) => console.warn(error));
   }
 
   protected chooseSeasonName(place: number): void {
     this.season.set(this.league.seasons()[place]);
-    void this.getData();
-  }
-
-  protected chooseDataType(dataType: number): void {
-    this.dataType.set(dataType);
-    void this.getData();
-  }
-
-  protected async getData(): Promise<void> {
-    const { name, seasonFlag } = this.season() ?? {};
-    const request = {
-      apiName: this.#page?.apiName ?? '',
-      leagueId: this.league.leagueId,
-      seasonName: name,
-      seasonFlag,
-      dataType: this.dataType(),
-    };
-    try {
-      await this.statistics.ask(async () => {
-        const answer = await this.#http.post<Statistics>(request);
-        return sportsOutcome(answer) === 'ok' ? answer : undefined;
-      });
-    } catch (error) {
-      void tellFailure(this.#alertService, error);
-    }
   }
 }

@@ -6,7 +6,6 @@ import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { ShownPage } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { LineMatches } from '@app/ui/data/league-statistics/line-matches';
@@ -62,7 +61,7 @@ interface Shares {
     }
   `,
 })
-export class RqpkDetailPage extends ShownPage {
+export class RqpkDetailPage {
   readonly #http = inject(DataHttp);
   readonly #alertService = inject(AlertService);
   readonly #nav = inject(NavService);
@@ -70,7 +69,7 @@ export class RqpkDetailPage extends ShownPage {
   protected readonly WORD = WORD;
   protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label, filter }) => ({ label, value: filter }))];
 
-  protected readonly list = new PagedList<LeagueMatchItem, Choice, Shares>((page, choice) => this.#load(page, choice));
+  protected readonly list = new PagedList<LeagueMatchItem, Choice, Shares>((page, choice) => this.#load(page, choice), { empties: true });
   protected readonly showOdds = signal(false);
   /** A match was opened from here: the list stays as it was left. */
   #isBack = false;
@@ -106,10 +105,15 @@ export class RqpkDetailPage extends ShownPage {
   );
 
   constructor() {
-    super();
     effect(() => {
-      if (this.shown()) untracked(() => void this.#enter());
+      if (this.league.league.value()) untracked(() => void this.#begin());
     });
+  }
+
+  /** Each entry begins with the newest season, but a match that was opened from here leaves the list as it was. */
+  ionViewWillEnter(): void {
+    if (!this.#isBack && this.league.league.value()) void this.#begin();
+    this.#isBack = false;
   }
 
   protected chooseOdds(place: number): void {
@@ -123,7 +127,7 @@ export class RqpkDetailPage extends ShownPage {
   }
 
   protected chooseOddsSeasonName(place: number): void {
-    void this.#first({ ...this.choice(), season: this.league.seasons()[place], line: undefined });
+    void this.#first({ ...this.choice(), season: this.league.seasons()[place], line: undefined, handicapList: [] });
   }
 
   protected async goToMatchDetail(matchId: Id): Promise<void> {
@@ -131,14 +135,8 @@ export class RqpkDetailPage extends ShownPage {
     this.#isBack = true;
   }
 
-  async #enter(): Promise<void> {
-    if (this.#isBack) {
-      this.#isBack = false;
-      return;
-    }
-    if (await this.league.load()) {
-      await this.#first({ season: this.league.seasons()[0], dataType: this.choice().dataType, handicapList: [] });
-    }
+  #begin(): Promise<void> {
+    return this.#first({ season: this.league.seasons()[0], dataType: this.choice().dataType, handicapList: [] });
   }
 
   async #first(choice: Choice): Promise<void> {

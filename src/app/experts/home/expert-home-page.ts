@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { Events } from '@app/core/events/events';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -30,6 +29,7 @@ import { ExpertService } from '@app/core/experts/expert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** Sells interpretations; all others sell tips. */
 const EXPERT = 4;
@@ -42,6 +42,7 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
 @Component({
   selector: 'page-expert-home',
   imports: [
+    EmptyBlock,
     CommentScoreComponent,
     Icon,
     InterpretationListComponent,
@@ -90,11 +91,14 @@ export class ExpertHomePage {
     rows: await this.#experts.queryInterpretations(this.info()?.memberId ?? '', LATEST),
     hasNext: false,
   }));
-  protected readonly tips = new PagedList<PlanInfo, number>(async (page, gameType) => {
-    const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
-    const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
-    return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
-  });
+  protected readonly tips = new PagedList<PlanInfo, number>(
+    async (page, gameType) => {
+      const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
+      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
+      return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
+    },
+    { empties: true },
+  );
 
   constructor() {
     // Each tab loads when it is first looked at.

@@ -8,6 +8,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -21,7 +22,6 @@ import { Tabs } from '@app/ui/strips/tabs';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { BaoYueFilter } from '@app/core/experts/push-types';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { type MonthView, monthView } from './month-view';
 
@@ -71,11 +71,14 @@ export class MyExpertMonthPage implements OnInit {
   protected readonly sportNames = SPORTS.map(name => `${name || '全部'}私推专家`);
   protected readonly periodNames = PERIODS.map(({ name }) => name);
 
-  protected readonly list = new PagedList<MonthView, BaoYueFilter>(async (page, filter) => {
-    const { expertList = [], hasNext } = await this.#push.queryMyBaoYueExpertList(page, filter);
-    return { rows: expertList.map(monthView), hasNext: !!hasNext };
-  });
-  protected readonly filter = signal<BaoYueFilter>({ day: 90 });
+  protected readonly list = new PagedList<MonthView, BaoYueFilter>(
+    async (page, filter) => {
+      const { expertList = [], hasNext } = await this.#push.queryMyBaoYueExpertList(page, filter);
+      return { rows: expertList.map(monthView), hasNext: !!hasNext };
+    },
+    { empties: true },
+  );
+  protected readonly filter = this.list.choice;
   protected readonly state = computed(() => STATES.findIndex(({ status }) => status === this.filter().status));
   protected readonly period = computed(() => PERIODS.findIndex(({ day }) => day === this.filter().day));
   protected readonly sport = computed(() => this.filter().qiuFlag ?? 0);
@@ -83,12 +86,12 @@ export class MyExpertMonthPage implements OnInit {
   protected readonly menu = signal<'sport' | 'period' | undefined>(undefined);
 
   constructor() {
-    const orders = inject(Events).subscribe('PayPushOrderSuccess', () => this.#refresh());
+    const orders = inject(Events).subscribe('PayPushOrderSuccess', () => this.#show(this.filter()));
     inject(DestroyRef).onDestroy(() => orders.unsubscribe());
   }
 
   ngOnInit(): void {
-    this.#refresh();
+    this.#show({ day: 90 });
   }
 
   protected goUserCenter(): void {
@@ -119,15 +122,10 @@ export class MyExpertMonthPage implements OnInit {
     const filter = { ...this.filter(), ...choice };
     if (JSON.stringify(filter) === JSON.stringify(this.filter())) return;
     this.menu.set(undefined);
-    this.filter.set(filter);
-    this.#refresh();
+    this.#show(filter);
   }
 
-  #refresh(): void {
-    this.list.first(this.filter()).catch((error: unknown) => {
-      // The rows on screen are still those of the choice before.
-      if (this.list.choice()) this.filter.set(this.list.choice());
-      void tellFailure(this.#alert, error, undefined, '网络异常，请稍后再试');
-    });
+  #show(filter: BaoYueFilter): void {
+    this.list.first(filter).catch((error: unknown) => tellFailure(this.#alert, error, undefined, '网络异常，请稍后再试'));
   }
 }

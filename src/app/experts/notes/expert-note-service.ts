@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { accepted, type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { RootService } from '@app/core/root/root-service';
@@ -17,12 +17,12 @@ export class ExpertNoteService {
   readonly #storage = inject(StorageService);
 
   queryNoteList(page: number): Promise<PageRecord<TjInterNote>> {
-    return this.#http.get(path`/api/expert/noteList/${page}`);
+    return whenAccepted(this.#http.get(path`/api/expert/noteList/${page}`));
   }
 
   /** Since the last look. */
   queryNewExpertNoteCount(): Promise<ApiAnswer & { count?: number; expertMsgCount?: number }> {
-    return this.#http.get('/api/expert/queryNewExpertNoteCount', { params: { beginTime: this.getCache() } });
+    return whenAccepted(this.#http.get('/api/expert/queryNewExpertNoteCount', { params: { beginTime: this.getCache() } }));
   }
 
   async submitReply(noteId: number, content: string, display: number, reply: number): Promise<ApiAnswer> {

@@ -103,6 +103,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   constructor() {
     super();
     forEachUser(() => void this.doRefresh(false), { shown: this.shown });
+    // Not only when it has entered: at the start the answer is there already and comes with the first drawing.
+    void this.toDoRefresh(true);
     whileShown(this.shown, () => {
       if (Date.now() - this.#refreshTime >= FRESH) void this.toDoRefresh(true);
       return this.#messages.setMsgAjaxTick();

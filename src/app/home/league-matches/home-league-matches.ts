@@ -1,11 +1,12 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { MatchRow } from '@app/matches';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { EmbeddedMatchList } from './embedded-match-list';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 /** The matches of a league that matter now. */
 @Component({
@@ -13,10 +14,10 @@ import { EmbeddedMatchList } from './embedded-match-list';
   imports: [EmbeddedMatchList, EmptyBlock],
   template: `
     <h2 class="k-sec">今日赛事</h2>
-    @if (matchList().length) {
-      <embedded-match-list [matchList]="matchList()" [raceType]="raceType() === 2 ? 2 : 1" [shown]="shown()" />
+    @if (matches.value()?.length) {
+      <embedded-match-list [matchList]="matches.value() ?? []" [raceType]="raceType() === 2 ? 2 : 1" [shown]="shown()" />
     } @else {
-      <k-empty-block empty="暂无数据哦" waiting="暂无数据哦" [loading]="loading()" />
+      <k-empty-block empty="暂无数据哦" [answer]="matches" />
     }
   `,
   styles: `
@@ -39,32 +40,12 @@ export class HomeLeagueMatchesComponent {
   readonly raceType = input.required<number>();
   readonly shown = input.required<boolean>();
 
-  protected readonly matchList = signal<readonly MatchRow[]>([]);
-  protected readonly loading = signal(false);
-  #run = 0;
-
-  constructor() {
-    effect(() => {
-      const [leagueId, season, raceType] = [this.leagueId(), this.season(), this.raceType()];
-      untracked(() => void this.#load(leagueId, season, raceType));
-    });
-  }
-
-  async #load(leagueId: number, season: string, raceType: number): Promise<void> {
-    const run = ++this.#run;
-    this.matchList.set([]);
-    if (raceType !== 1 && raceType !== 2) return;
-    this.loading.set(true);
-    try {
+  protected readonly matches = new LatestAnswer(
+    () => ({ leagueId: this.leagueId(), season: this.season(), raceType: this.raceType() }),
+    async ({ leagueId, season, raceType }) => {
       type Answer = SportsAnswer & { matchList?: MatchRow[] };
-      const answer: Answer = await (raceType === 1
-        ? this.#data.getFtLeagueHotMatchList<Answer>(leagueId, season)
-        : this.#data.getBkLeagueHotMatchList<Answer>(leagueId, season));
-      if (run === this.#run && sportsOutcome(answer) === 'ok') this.matchList.set(answer.matchList ?? []);
-    } catch (error) {
-      console.error(error);
-    } finally {
-      if (run === this.#run) this.loading.set(false);
-    }
-  }
+      if (raceType === 1) return sportsData(await this.#data.getFtLeagueHotMatchList<Answer>(leagueId, season))?.matchList;
+      return raceType === 2 ? sportsData(await this.#data.getBkLeagueHotMatchList<Answer>(leagueId, season))?.matchList : undefined;
+    },
+  );
 }

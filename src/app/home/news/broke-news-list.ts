@@ -43,12 +43,15 @@ export class BrokeNewsList implements OnInit {
   readonly #answers = signal<Readonly<Record<number, BrokeNewsAnswer | undefined>>>({});
   readonly answer = computed(() => this.#answers()[this.list.loadedChoice() ?? 0]);
 
-  readonly list = new PagedList<BrokeNewsReport, number>(async (page, qiuFlag) => {
-    const needSimple = this.blPage() && this.#showVip ? 0 : 3;
-    const answer = accepted(await this.#service.queryBrokeNewsList(qiuFlag, page, needSimple), '网络异常');
-    this.#answers.update(answers => ({ ...answers, [qiuFlag]: answer }));
-    return { rows: answer.list ?? [], hasNext: !!answer.hasNext };
-  });
+  readonly list = new PagedList<BrokeNewsReport, number>(
+    async (page, qiuFlag) => {
+      const needSimple = this.blPage() && this.#showVip ? 0 : 3;
+      const answer = accepted(await this.#service.queryBrokeNewsList(qiuFlag, page, needSimple), '网络异常');
+      this.#answers.update(answers => ({ ...answers, [qiuFlag]: answer }));
+      return { rows: answer.list ?? [], hasNext: !!answer.hasNext };
+    },
+    { empties: true },
+  );
   protected readonly days = computed(() => reportDays(this.list.rows()));
 
   ngOnInit(): void {

@@ -44,16 +44,18 @@ import { JieduNotes } from './jiedu-notes';
 import { JieduRelated } from './jiedu-related';
 import { LotteryPlan } from './lottery-plan';
 import { gateOf, isLottery } from './reading-state';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const SHARED_ARTICLE = 6;
 const ARTICLE = 2;
 const FOLLOWERS = 3;
-const MS = { afterLogin: 300, untilGifts: 1500 };
+const UNTIL_GIFTS = 1500;
 
 /** One interpretation: who wrote it, on what, and for those who may read it the article. */
 @Component({
   selector: 'page-jiedu-detail',
   imports: [
+    EmptyBlock,
     ArticleText,
     AsideFixedButtonsComponent,
     ExpertRecord,

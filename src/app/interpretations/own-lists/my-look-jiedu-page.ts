@@ -191,7 +191,7 @@ export class MyLookJieduPage implements OnInit {
 
   async #query(page: number, { tab, status, raceType, day }: Filter): Promise<ListPage<JieduListItem | LookedJieduItem, Filter>> {
     if (tab === ARTICLES) {
-      const { data } = accepted(await this.#users.myLookJieduList({ dateIndex: day, gameType: raceType, searchIndex: status }, page));
+      const { data } = await this.#users.myLookJieduList({ dateIndex: day, gameType: raceType, searchIndex: status }, page);
       return { rows: (data?.dataList ?? []) as unknown as JieduListItem[], hasNext: !!data?.hasNext };
     }
     const { list, hasNext } = accepted(

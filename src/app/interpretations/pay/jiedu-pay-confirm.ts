@@ -6,8 +6,8 @@ import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { markup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { markup } from '@app/core/overlays/markup';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -18,8 +18,8 @@ import {
   ContentPayments,
   CouponConfirmComponent,
   CouponRow,
-  CouponService,
   type CouponSelection,
+  CouponService,
   type Goods,
   type JieduOfferData,
   type PayDecision,

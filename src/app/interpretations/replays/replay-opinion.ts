@@ -1,6 +1,5 @@
 import { inject, signal } from '@angular/core';
 
-import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -58,7 +57,7 @@ export class ReplayOpinion {
     if (!this.#replay || this.#login.checkAndToLogin()) return;
     const likes = !this.likes();
     try {
-      const { likeCount } = accepted(await this.#users.updateReplayLike(this.#replay.id, likes ? LIKE : TAKE_BACK));
+      const { likeCount } = await this.#users.updateReplayLike(this.#replay.id, likes ? LIKE : TAKE_BACK);
       this.likes.set(likes);
       this.likeCount.set(likeCount ?? 0);
     } catch (error) {
@@ -70,7 +69,7 @@ export class ReplayOpinion {
     if (!this.#replay || !this.#author) return;
     // What a visitor is told says nothing about who logs in after that.
     const isLogin = this.#login.isLogin();
-    const { isAttention, isLike } = accepted(await this.#replays.queryExpertReplayInfo(this.#author.zenqoMemberId, this.#replay.id));
+    const { isAttention, isLike } = await this.#replays.queryExpertReplayInfo(this.#author.zenqoMemberId, this.#replay.id);
     this.follows.set(isLogin ? !!isAttention : undefined);
     this.likes.set(isLike === LIKE);
   }

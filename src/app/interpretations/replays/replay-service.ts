@@ -8,6 +8,7 @@ import type { Id } from '@app/core/sports/sport';
 
 import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
 import type { ReplayDetail } from './replay-info';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** A list that a screen hands to the feed, how far it was loaded, and where the feed begins. */
 export interface ReplayPageParams {
@@ -30,20 +31,20 @@ export class ReplayService {
 
   /** Ids of the replays after the last one held, without those named. */
   queryReadings(lastId?: Id, expectIds?: readonly Id[]): Promise<ApiAnswer & { data?: number[] }> {
-    return this.#http.post('/api/video/replay/list', { lastId, expectIds: expectIds?.join(',') });
+    return whenAccepted(this.#http.post('/api/video/replay/list', { lastId, expectIds: expectIds?.join(',') }));
   }
 
   queryExpertReplayDetail(id: Id): Promise<ReplayDetail> {
-    return this.#http.get(path`/api/expert/replay/detail/${id}`);
+    return whenAccepted(this.#http.get(path`/api/expert/replay/detail/${id}`));
   }
 
   /** Whether the user follows the author, and likes the replay: then `isLike` is 1. */
   queryExpertReplayInfo(expertId: Id, replayId: Id): Promise<ApiAnswer & { isAttention?: boolean; isLike?: number }> {
-    return this.#http.get('/api/expert/replay/info', { params: { expertId, replayId } });
+    return whenAccepted(this.#http.get('/api/expert/replay/info', { params: { expertId, replayId } }));
   }
 
   queryExpertHomeInter(pageNo: number, expertId: Id): Promise<ApiAnswer & { list?: JieduListItem[] }> {
-    return this.#http.get(path`/api/expertHome/630/interpretation/${pageNo}`, { params: { expertId } });
+    return whenAccepted(this.#http.get(path`/api/expertHome/630/interpretation/${pageNo}`, { params: { expertId } }));
   }
 
   /** Opens the feed on a list that the screen holds. */

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 
-import { accepted } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { Icon } from '@app/ui/icon/icon';
@@ -44,7 +43,7 @@ export class AllVideoJdListComponent {
   readonly #service = inject(VideoJieduService);
 
   readonly list = new PagedList<AllVideoJdItem>(async page => {
-    const { data = [], hasNext = false } = accepted(await this.#service.queryAllVideoZmtList(page));
+    const { data = [], hasNext = false } = await this.#service.queryAllVideoZmtList(page);
     return { rows: data, hasNext };
   });
 

@@ -7,6 +7,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 
 import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from './video-info';
+import { whenAccepted } from '@app/core/http/answers';
 
 export interface AllVideoJdItem {
   id: number;
@@ -42,9 +43,11 @@ export class VideoJieduService {
 
   /** Ids alone, without those named. */
   queryAllVideoList(pageNo: number, expectIds?: readonly Id[]): Promise<ApiAnswer & { data?: number[]; hasNext?: boolean }> {
-    return this.#http.get('/api/videoJd/query/all/video/list', {
-      params: { pageNo, expectIds: expectIds?.join(',') || undefined, onlyId: 1 },
-    });
+    return whenAccepted(
+      this.#http.get('/api/videoJd/query/all/video/list', {
+        params: { pageNo, expectIds: expectIds?.join(',') || undefined, onlyId: 1 },
+      }),
+    );
   }
 
   /** The end is an empty list. */
@@ -57,11 +60,11 @@ export class VideoJieduService {
 
   /** How many texts of his are on sale. */
   queryExpertJdListCount(memberId: Id): Promise<ApiAnswer & { count?: number }> {
-    return this.#http.get('/api/videoJd/count/expert/jd/list', { params: { memberId, type: PAID_TEXTS } });
+    return whenAccepted(this.#http.get('/api/videoJd/count/expert/jd/list', { params: { memberId, type: PAID_TEXTS } }));
   }
 
   queryJdDetail(id: Id): Promise<ApiAnswer & { data?: VideoJieduInfo; isAttention?: boolean }> {
-    return this.#http.get('/api/videoJd/query/detail', { params: { id } });
+    return whenAccepted(this.#http.get('/api/videoJd/query/detail', { params: { id } }));
   }
 
   /** Opens a text that costs nothing. */
@@ -70,11 +73,11 @@ export class VideoJieduService {
   }
 
   queryExpertDetail(memberId?: Id, zenqoMemberId?: Id): Promise<VideoExpertInfo> {
-    return this.#http.get('/api/videoJd/query/expert/info', { params: { memberId, zenqoMemberId } });
+    return whenAccepted(this.#http.get('/api/videoJd/query/expert/info', { params: { memberId, zenqoMemberId } }));
   }
 
   queryAllVideoZmtList(pageNo: number, lovelyMemberIds?: string): Promise<ApiAnswer & { data?: AllVideoJdItem[]; hasNext?: boolean }> {
-    return this.#http.get('/api/videoJd/query/all/video/zmtList', { params: { pageNo, lovelyMemberIds } });
+    return whenAccepted(this.#http.get('/api/videoJd/query/all/video/zmtList', { params: { pageNo, lovelyMemberIds } }));
   }
 
   isAttentionExpert(expertId: Id): Promise<boolean | undefined> {
@@ -93,6 +96,6 @@ export class VideoJieduService {
   }
 
   #queryExpertHomeJdList<T>(pageNo: number, memberId: Id, type: number, pageSize: number): Promise<ApiAnswer & { list?: T[] }> {
-    return this.#http.get('/api/videoJd/query/expert/jd/list', { params: { memberId, pageNo, type, pageSize } });
+    return whenAccepted(this.#http.get('/api/videoJd/query/expert/jd/list', { params: { memberId, pageNo, type, pageSize } }));
   }
 }

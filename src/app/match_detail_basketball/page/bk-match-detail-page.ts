@@ -9,11 +9,12 @@ import { DetailTab, type HeaderTeam, HeaderType, LiveSidebarComponent, MatchDeta
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkPageComponent } from './bk-page';
 import { headerState } from './header-state';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** The page of one basketball match: its header, and under the tab bar what the tabs hold. */
 @Component({
   selector: 'bk-match-detail',
-  imports: [IonContent, IonHeader, LiveSidebarComponent, MatchHeader, BkPageComponent],
+  imports: [EmptyBlock, IonContent, IonHeader, LiveSidebarComponent, MatchHeader, BkPageComponent],
   templateUrl: './bk-match-detail-page.html',
 })
 export class BkMatchDetailPage extends MatchDetailBase<BkMatchDetail> {

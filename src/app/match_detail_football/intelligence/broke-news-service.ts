@@ -4,6 +4,7 @@ import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 
 import type { BrokeNewsAnswer, BrokeNewsItem } from './broke-news';
+import { whenAccepted } from '@app/core/http/answers';
 
 @Injectable({ providedIn: 'root' })
 export class BrokeNewsService {
@@ -11,12 +12,12 @@ export class BrokeNewsService {
 
   /** `needSimple` 0 on a page of its own, 3 beside other news. */
   queryBrokeNewsList(qiuFlag: number, pageNo: number, needSimple: 0 | 3): Promise<BrokeNewsAnswer> {
-    return this.#http.get('/api/brokeNews/list', { params: { qiuFlag, pageNo, needSimple } });
+    return whenAccepted(this.#http.get('/api/brokeNews/list', { params: { qiuFlag, pageNo, needSimple } }));
   }
 
   /** `qiuFlag` 1 football, 2 basketball. */
   queryBrokeNewsByFxId(qiuFlag: number, qtMatchId: number | string): Promise<ApiAnswer & { data?: BrokeNewsItem | null }> {
-    return this.#http.get('/api/brokeNews/byMatch', { params: { qiuFlag, qtMatchId } });
+    return whenAccepted(this.#http.get('/api/brokeNews/byMatch', { params: { qiuFlag, qtMatchId } }));
   }
 
   /** The newest report that the user may read. */

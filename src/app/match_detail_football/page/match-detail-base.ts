@@ -7,6 +7,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';

@@ -14,11 +14,12 @@ import { MatchDetailService } from '@app/matches';
 import { type FtMatchDetail, noteText, scoresOf } from '../ft-match-detail';
 import { FtPageComponent } from './ft-page';
 import { headerState } from './header-state';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** The page of one football match: its header, and under the tab bar what the tabs hold. */
 @Component({
   selector: 'match-detail-football',
-  imports: [IonContent, IonHeader, LiveSidebarComponent, MatchHeader, FtPageComponent],
+  imports: [EmptyBlock, IonContent, IonHeader, LiveSidebarComponent, MatchHeader, FtPageComponent],
   templateUrl: './match-detail-football-page.html',
 })
 export class MatchDetailFootballPage extends MatchDetailBase<FtMatchDetail> {

@@ -6,6 +6,8 @@ import { DataHttp } from '@app/core/http/data-http';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 
+import { whenAccepted } from '@app/core/http/answers';
+
 export interface MatchEventBrief {
   eventType: number;
   /** Whether it fell to the home side. */
@@ -60,7 +62,7 @@ export class MatchDetailService {
   // A match and its events
 
   queryMatchById<T>(id: Id, raceType: RaceType): Promise<ApiAnswer & { match?: T[] }> {
-    return this.#http.get('/api/jdfxb/queryMatchById', { params: { id, raceType } });
+    return whenAccepted(this.#http.get('/api/jdfxb/queryMatchById', { params: { id, raceType } }));
   }
   queryMatchEvent<T>(matchId: Id): Promise<SportsAnswer & { eventList?: T[] }> {
     return this.#dataHttp.post({ apiName: 'getMatchEvent', matchId, penaltyShow: 1 }, { silent: true });
@@ -88,7 +90,7 @@ export class MatchDetailService {
     return this.#dataHttp.post({ apiName: 'getChatroomUserContentApi', userId, ct });
   }
   toSupportTeam<T>(matchId: Id, teamId: Id, qiuFlag: RaceType): Promise<ApiAnswer & { data?: T }> {
-    return this.#http.get('/api/match/chat/team/support', { params: { matchId, teamId, qiuFlag } });
+    return whenAccepted(this.#http.get('/api/match/chat/team/support', { params: { matchId, teamId, qiuFlag } }));
   }
   getSupportTeamData<T>(matchId: Id, qiuFlag: RaceType): Promise<ApiAnswer & { data?: T }> {
     return this.#http.get('/api/match/chat/support/info', { params: { matchId, qiuFlag }, silent: true });
@@ -101,19 +103,19 @@ export class MatchDetailService {
   // What is written about a match
 
   queryTjByMatchIdAndStatus(matchId: Id, matchType: RaceType = 1, pageSize?: number): Promise<ApiAnswer> {
-    return this.#http.get('/api/matchcenter/queryJdByMatchId', { params: { matchId, pageSize, matchType } });
+    return whenAccepted(this.#http.get('/api/matchcenter/queryJdByMatchId', { params: { matchId, pageSize, matchType } }));
   }
   queryCountInterpretationByFxId(matchId: Id, matchType: RaceType): Promise<ApiAnswer> {
-    return this.#http.get('/api/matchcenter/queryCountInterpretationByFxId', { params: { matchId, matchType } });
+    return whenAccepted(this.#http.get('/api/matchcenter/queryCountInterpretationByFxId', { params: { matchId, matchType } }));
   }
   getArticleListForMatchDetail<T>(raceType: RaceType, fxId: Id, pageNo = 1): Promise<ApiAnswer & { list?: T[] }> {
-    return this.#http.get('/api/store/match/tj/list', { params: { pageNo, fxId, raceType } });
+    return whenAccepted(this.#http.get('/api/store/match/tj/list', { params: { pageNo, fxId, raceType } }));
   }
   getMatchInfomationList<T>(matchId: Id, matchStatus?: Id, qiuFlag: RaceType = 1): Promise<ApiAnswer & T> {
-    return this.#http.get('/api/matchcenter/queryIntelligence', { params: { matchId, qiuFlag, matchStatus } });
+    return whenAccepted(this.#http.get('/api/matchcenter/queryIntelligence', { params: { matchId, qiuFlag, matchStatus } }));
   }
   record(matchId: Id, matchType: RaceType): Promise<ApiAnswer> {
-    return this.#http.get('/api/matchcenter/record', { params: { matchId, matchType } });
+    return whenAccepted(this.#http.get('/api/matchcenter/record', { params: { matchId, matchType } }));
   }
 
   // The draw of an issue, without the century: 26112

@@ -31,7 +31,7 @@ import type { MatchListPageBase } from './match-list-page-base';
     <match-list-header [page]="now" [content]="content" />
     <ion-content #content scroll-to-top [bottom]="appConfig.showWaiwei ? 20 : 60">
       <ion-refresher slot="fixed" [refreshList]="now.list"><vmox-refresher-content /></ion-refresher>
-      <div class="rows" [class.is-leaving]="now.isLeaving()">
+      <div>
         <ng-content />
         <div class="to-come" [style.--rows]="now.rows.left()"></div>
       </div>

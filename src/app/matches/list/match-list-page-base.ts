@@ -65,8 +65,6 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   readonly filterParams = this.list.choice;
   /** The game whose rows are on screen: while another one loads, still the one before. */
   readonly shownGame = computed<Id>(() => (this.list.loadedChoice() ?? this.filterParams()).game);
-  /** The rows on screen belong to another choice than the one that is marked. */
-  readonly isLeaving = computed(() => this.list.loading() && this.list.loadedChoice() !== this.filterParams());
 
   /** Days, or issues: empty while those of the chosen game are not known yet. */
   readonly dateList = computed(() => {

@@ -1,14 +1,15 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { Icon } from '@app/ui/icon/icon';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Switch } from '@app/ui/switch/switch';
 
 import { MsgService } from '../msg-service';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 interface MsgSwitch {
   bizType: number;
@@ -19,7 +20,7 @@ interface MsgSwitch {
 /** Which messages the user wants to get. */
 @Component({
   selector: 'page-msg-setting',
-  imports: [IonContent, IonHeader, PageBar, Switch],
+  imports: [EmptyBlock, IonContent, IonHeader, PageBar, Switch],
   template: `
     <ion-header class="k-head is-lined"><page-bar heading="消息设置" /></ion-header>
     <ion-content>
@@ -28,6 +29,8 @@ interface MsgSwitch {
           <div class="k-cell">
             {{ item.title }}<k-switch [label]="item.title" [on]="item.status" (onChange)="changeBizStatus(item, $event)" />
           </div>
+        } @empty {
+          <k-empty-block [answer]="loaded" />
         }
       </section>
     </ion-content>
@@ -41,17 +44,16 @@ interface MsgSwitch {
 export class MsgSettingPage {
   readonly #alert = inject(AlertService);
   readonly #messages = inject(MsgService);
-  protected readonly msgConfigList = signal<MsgSwitch[]>([]);
-
-  constructor() {
-    this.#messages.queryMsgConfig().then(
-      list =>
-        this.msgConfigList.set(
-          list.map(({ bizType, title, status }) => ({ bizType, title: title || '尚未初始化', status: Number(status) === 1 })),
-        ),
-      (error: unknown) => console.error(error),
-    );
-  }
+  protected readonly loaded = new LatestAnswer(
+    () => true,
+    async () =>
+      (await this.#messages.queryMsgConfig()).map(({ bizType, title, status }): MsgSwitch => ({
+        bizType,
+        title: title || '尚未初始化',
+        status: Number(status) === 1,
+      })),
+  );
+  protected readonly msgConfigList = linkedSignal(() => this.loaded.value() ?? []);
 
   /** A refused change turns the switch back. */
   protected async changeBizStatus({ bizType }: MsgSwitch, on: boolean): Promise<void> {

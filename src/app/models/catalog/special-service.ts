@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { accepted, type ApiAnswer, type SportsAnswer } from '@app/core/http/answers';
+import { accepted, type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
@@ -44,7 +44,7 @@ export class SpecialService {
   }
 
   getAllMatchPredictionList(): Promise<ApiAnswer & { matchs?: HotPrediction[] }> {
-    return this.#http.get('/api/model/data/getAllMatchPredictionList');
+    return whenAccepted(this.#http.get('/api/model/data/getAllMatchPredictionList'));
   }
 
   /** The predictions of a day, "yyyy-MM-dd". */
@@ -53,50 +53,50 @@ export class SpecialService {
   }
 
   queryLeaguePredictionScoreResult(type: Id): Promise<ApiAnswer & { data?: { bestScore?: ModelRecordSummary } }> {
-    return this.#http.get('/api/queryLeaguePredictionScoreResult', { params: { type } });
+    return whenAccepted(this.#http.get('/api/queryLeaguePredictionScoreResult', { params: { type } }));
   }
 
   countAllModelBuy(): Promise<ApiAnswer & { countMap?: Partial<Record<string, number>> }> {
-    return this.#http.get('/api/model/buy/count/all');
+    return whenAccepted(this.#http.get('/api/model/buy/count/all'));
   }
 
   countModelBuy(type: Id): Promise<ApiAnswer & { count?: number }> {
-    return this.#http.get(path`/api/model/buy/count/${type}`);
+    return whenAccepted(this.#http.get(path`/api/model/buy/count/${type}`));
   }
 
   queryBestModelList(): Promise<ApiAnswer & { list?: BestModel[] }> {
-    return this.#http.get('/api/model/best/list');
+    return whenAccepted(this.#http.get('/api/model/best/list'));
   }
 
   /** With what the user has unlocked, and where. */
   queryBestModelListByMatchId(matchId: Id): Promise<ApiAnswer & { list?: BestModel[] }> {
-    return this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } });
+    return whenAccepted(this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } }));
   }
 
   /** The models that the user subscribes to. */
   getUserAllModelVip(): Promise<ApiAnswer & { list?: number[] }> {
-    return this.#http.get('/api/model/vip/buy/list');
+    return whenAccepted(this.#http.get('/api/model/vip/buy/list'));
   }
 
   queryMemberModelDataList(
     type: Id,
     page: number,
   ): Promise<ApiAnswer & { memberModelDataList?: MemberModelData[]; isHasNext?: boolean; nextPage?: number }> {
-    return this.#http.get(path`/api/vip/modelDataList/${type}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/vip/modelDataList/${type}/${page}`));
   }
 
   /** `key` opens the further data of the same match. */
   getMatchPredictionByMatchId(matchId: Id, type: Id): Promise<ApiAnswer & { match?: ModelPrediction; key?: string }> {
-    return this.#http.post('/api/model/data/getMatchPredictionByMatchId', { type, matchId });
+    return whenAccepted(this.#http.post('/api/model/data/getMatchPredictionByMatchId', { type, matchId }));
   }
 
   getPredictionByMatchIds(ids: Id[], type: Id): Promise<ApiAnswer & { data?: Verdicts }> {
-    return this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type });
+    return whenAccepted(this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type }));
   }
 
   /** The data behind a prediction, as it stood from the first moment to the last. */
   getProportionDetailData(predictionId: Id, validKey?: string): Promise<ApiAnswer & { list?: PredictionMoment[] }> {
-    return this.#http.get('/api/model/data/getMatchPredictionDetailByPredicationId', { params: { predictionId, validKey } });
+    return whenAccepted(this.#http.get('/api/model/data/getMatchPredictionDetailByPredicationId', { params: { predictionId, validKey } }));
   }
 
   /** `mainstream` leaves out the small companies. */
@@ -107,7 +107,7 @@ export class SpecialService {
     validKey?: string,
   ): Promise<ApiAnswer & { matchKellyVOs?: KellyRow[]; totalPage?: number; code?: number | string }> {
     const body = { oddsProviderType: mainstream ? 1 : undefined, leagueMatchId, pageNo, pageSize: 20 };
-    return this.#http.post('/api/model/data/getkellyDetail', body, { params: { validKey } });
+    return whenAccepted(this.#http.post('/api/model/data/getkellyDetail', body, { params: { validKey } }));
   }
 
   getOneMatchEuropeOdds(
@@ -117,23 +117,23 @@ export class SpecialService {
     validKey?: string,
   ): Promise<ApiAnswer & { oddsList?: CompanyOdds[]; totalPage?: number }> {
     const body = { isPrimary: mainstream ? 1 : undefined, matchId, pageNo, pageSize: 200 };
-    return this.#http.post('/api/model/data/getOneMatchEuropeOdds', body, { params: { validKey } });
+    return whenAccepted(this.#http.post('/api/model/data/getOneMatchEuropeOdds', body, { params: { validKey } }));
   }
 
   /** The changes of the handicap until `endTime`, the earliest first. */
   getAsiaOddsHandicapChange(matchId: Id, endTime?: number, validKey?: string): Promise<ApiAnswer & { list?: HandicapChange[] }> {
-    return this.#http.post('/api/model/data/getAsiaOddsHandicapChange', { endTime, matchId }, { params: { validKey } });
+    return whenAccepted(this.#http.post('/api/model/data/getAsiaOddsHandicapChange', { endTime, matchId }, { params: { validKey } }));
   }
 
   /** How one company moved the handicap, the latest first. */
   getOneAsiaDetailOdds(matchId: Id, oddsId: Id, validKey?: string): Promise<ApiAnswer & { list?: Pick<HandicapChange, 'handicap'>[] }> {
     const body = { matchId, oddsId, pageNo: 1, pageSize: 9999 };
-    return this.#http.post('/api/model/data/getOneAsiaDetailOdds', body, { params: { validKey } });
+    return whenAccepted(this.#http.post('/api/model/data/getOneAsiaDetailOdds', body, { params: { validKey } }));
   }
 
   /** What the exchange trades, by the provider's id of the match. */
   getBFData(matchId: Id, validKey?: string): Promise<ExchangeAnswer> {
-    return this.#http.get('/api/model/data/queryBFMatch', { params: { matchId, validKey } });
+    return whenAccepted(this.#http.get('/api/model/data/queryBFMatch', { params: { matchId, validKey } }));
   }
 
   getMatchPredictionKeyPoint(matchIds: Id[]): Promise<SportsAnswer & { list?: GoalAverages[] }> {
@@ -145,7 +145,7 @@ export class SpecialService {
   }
 
   queryModelVipInfo(type: Id): Promise<ModelVipInfo> {
-    return this.#http.get(path`/api/model/vip/info/${type}`);
+    return whenAccepted(this.#http.get(path`/api/model/vip/info/${type}`));
   }
 
   /** The price of one match. A price above 0 is asked for once. */

@@ -36,12 +36,15 @@ export abstract class CompanyRows<Row, Source = Row> implements OnInit {
   protected abstract load(page: number, mainstream: boolean, key?: string): Promise<CompanyPage<Row>>;
 
   protected readonly companies = COMPANIES;
-  protected readonly list = new PagedList<Row, boolean>(async (page, mainstream) => {
-    const answer = await this.load(page, mainstream, this.source() ? undefined : await this.#key(page));
-    if (Number(answer.code) === NO_DATA) return { rows: [], hasNext: false };
-    const { rows = [], totalPage = 0, hasNext = page < totalPage } = accepted(answer);
-    return { rows, hasNext };
-  });
+  protected readonly list = new PagedList<Row, boolean>(
+    async (page, mainstream) => {
+      const answer = await this.load(page, mainstream, this.source() ? undefined : await this.#key(page));
+      if (Number(answer.code) === NO_DATA) return { rows: [], hasNext: false };
+      const { rows = [], totalPage = 0, hasNext = page < totalPage } = accepted(answer);
+      return { rows, hasNext };
+    },
+    { empties: true },
+  );
   protected readonly filter = computed(() => Number(this.list.choice() ?? false));
 
   ngOnInit(): void {

@@ -11,7 +11,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
-import type { ModelPrediction, Verdict } from '../catalog/model-records';
+import type { Verdict } from '../catalog/model-records';
 import { modelName } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 import { DifferenceTrack } from './difference-track';
@@ -66,28 +66,21 @@ export class SpecialDetailPage extends ShownPage {
   readonly num = input<string>();
   protected readonly name = computed(() => modelName(this.type()));
   /** The prediction, and the key to the data behind it. */
-  protected readonly loaded = new LatestAnswer<{ match: ModelPrediction; key?: string }>();
+  protected readonly loaded = new LatestAnswer(
+    () => ({ id: this.matchId(), type: this.type() }),
+    async ({ id, type }) => {
+      const { match, key } = await this.#special.getMatchPredictionByMatchId(id, type);
+      return match && { match, key };
+    },
+  );
   protected readonly verdict = signal<Verdict | undefined>(undefined);
   protected readonly locked = signal(false);
 
   constructor() {
     super();
-    effect(() => {
-      const [id, type] = [this.matchId(), this.type()];
-      untracked(() => void this.#load(id, type));
-    });
     // Closes this page, not one that was opened above it meanwhile.
     effect(() => {
       if (this.locked() && this.shown()) untracked(() => void this.#nav.pop());
     });
-  }
-
-  async #load(id: string, type: number): Promise<void> {
-    await this.loaded
-      .ask(async () => {
-        const { isSuccess, match, key } = await this.#special.getMatchPredictionByMatchId(id, type);
-        return isSuccess && match ? { match, key } : undefined;
-      })
-      .catch((error: unknown) => console.error(error));
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, signal, computed } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -8,7 +8,7 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { SpecialService } from '../catalog/special-service';
 import { HotModelCardComponent } from './hot-model-card';
-import { type HotModel, hotModels } from './hot-models';
+import { hotModels } from './hot-models';
 
 /** The front page of the data models. */
 @Component({
@@ -25,7 +25,7 @@ import { type HotModel, hotModels } from './hot-models';
         @for (model of hotList.value(); track model.modelType) {
           <hot-model-card [hotMatch]="model" [buyers]="countMap()[model.modelType]" />
         } @empty {
-          <k-empty-block [loading]="hotList.loading()" />
+          <k-empty-block [answer]="hotList" />
         }
       </div>
     </ion-content>
@@ -51,17 +51,14 @@ import { type HotModel, hotModels } from './hot-models';
 })
 export class SpecialDataIndexPage {
   readonly #special = inject(SpecialService);
-  protected readonly hotList = new LatestAnswer<HotModel[]>();
+  protected readonly hotList = new LatestAnswer(
+    () => true,
+    async () => hotModels((await this.#special.getAllMatchPredictionList()).matchs ?? []),
+  );
   protected readonly showTitle = signal(false);
-  protected readonly countMap = signal<Partial<Record<string, number>>>({});
-
-  constructor() {
-    this.hotList
-      .ask(async () => hotModels((await this.#special.getAllMatchPredictionList()).matchs ?? []))
-      .catch((error: unknown) => console.error(error));
-    this.#special
-      .countAllModelBuy()
-      .then(({ countMap }) => countMap && this.countMap.set(countMap))
-      .catch((error: unknown) => console.error(error));
-  }
+  readonly #counts = new LatestAnswer(
+    () => true,
+    async () => (await this.#special.countAllModelBuy()).countMap,
+  );
+  protected readonly countMap = computed((): Partial<Record<string, number>> => this.#counts.value() ?? {});
 }

@@ -10,12 +10,12 @@ function walkOver(answers: (DayAnswer | Error)[], daysBack = 90): { walk: DayWal
     const answer = answers.shift() ?? { empty: true };
     return answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
   };
-  return { walk: new DayWalk(load, () => daysBack), asked };
+  return { walk: new DayWalk(load, () => Promise.resolve(daysBack)), asked };
 }
 
 it('goes back until more than five matches are there', async () => {
   const { walk, asked } = walkOver([rows(5), { errorCode: 'needVip', count: 3 }, rows(1), rows(9)]);
-  await walk.first();
+  await walk.refresh();
   expect(asked).toHaveLength(3);
   expect(walk.days().map(day => [day.rows.length, day.hidden])).toEqual([
     [5, undefined],
@@ -27,7 +27,7 @@ it('goes back until more than five matches are there', async () => {
 
 it('asks for a day that failed again, so that none is missing', async () => {
   const { walk, asked } = walkOver([rows(6), new Error('no network'), rows(6)]);
-  await walk.first();
+  await walk.refresh();
   await expect(walk.next()).rejects.toThrow();
   await walk.next();
   expect(asked[2]).toBe(asked[1]);
@@ -36,7 +36,7 @@ it('asks for a day that failed again, so that none is missing', async () => {
 
 it('ends at the oldest day', async () => {
   const { walk, asked } = walkOver([], 3);
-  await walk.first();
+  await walk.refresh();
   expect(asked).toHaveLength(4);
   expect(walk.hasNext()).toBe(false);
 });
@@ -46,10 +46,11 @@ it('drops what an earlier walk still brings', async () => {
   const answers = [new Promise<DayAnswer>(resolve => (answerLate = resolve)), Promise.resolve(rows(6))];
   const walk = new DayWalk(
     () => answers.shift()!,
-    () => 90,
+    () => Promise.resolve(90),
   );
-  const earlier = walk.first();
-  await walk.first();
+  const earlier = walk.refresh();
+  await Promise.resolve();
+  await walk.refresh();
   answerLate(rows(8));
   await earlier;
   expect(walk.days().map(day => day.rows.length)).toEqual([6]);

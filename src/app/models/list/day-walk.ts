@@ -4,6 +4,8 @@ import { formatDate } from '@app/core/dates/date-format';
 import { DAY } from '@app/core/dates/spans';
 
 import type { DayAnswer, ModelPrediction } from '../catalog/model-records';
+import type { LoadState } from '@app/core/lists/paged-list';
+import { accepted } from '@app/core/http/answers';
 
 /** What a day's answer tells of its matches. */
 type DayRows<Row> = Omit<DayAnswer, 'matchs' | 'list'> & { matchs?: readonly Row[]; list?: readonly Row[] };
@@ -25,6 +27,7 @@ export interface ModelDay<Row = ModelPrediction, More = unknown> {
 /** The lottery's day ends at noon. */
 const HALF_DAY = DAY / 2;
 const ENOUGH = 5;
+const NEED_VIP = 'needVip';
 
 /**
  * Walks back from today, one request a day, until more than five matches are there. Days are shown as they come, and a
@@ -32,13 +35,15 @@ const ENOUGH = 5;
  */
 export class DayWalk<Row = ModelPrediction, More = unknown> {
   readonly #load: (date: string) => Promise<DayRows<Row> & More>;
-  readonly #daysBack: () => number;
+  readonly #daysBack: () => Promise<number>;
   readonly #days = signal<readonly ModelDay<Row, More>[]>([]);
   readonly #loading = signal(false);
-  readonly #hasNext = signal(true);
+  readonly #hasNext = signal(false);
   readonly #failed = signal(false);
+  readonly #isDone = signal(false);
   readonly #updateTime = signal<string | undefined>(undefined);
   #next = 0;
+  #last = 0;
   #run = 0;
 
   readonly days = this.#days.asReadonly();
@@ -50,15 +55,21 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
   readonly loadingNext = this.#loading.asReadonly();
   readonly hasNext = this.#hasNext.asReadonly();
   readonly nextFailed = this.#failed.asReadonly();
-  readonly state = computed(() => (this.#days().length ? 'rows' : this.#loading() ? 'waiting' : this.#failed() ? 'failed' : 'empty'));
+  readonly state = computed((): LoadState => {
+    if (this.#days().length) return 'rows';
+    return this.#failed() ? 'failed' : this.#isDone() ? 'empty' : 'waiting';
+  });
 
-  constructor(load: (date: string) => Promise<DayRows<Row> & More>, daysBack: () => number) {
+  constructor(load: (date: string) => Promise<DayRows<Row> & More>, daysBack: () => Promise<number>) {
     this.#load = load;
     this.#daysBack = daysBack;
   }
 
-  first(): Promise<void> {
+  /** Empties the list at once. */
+  refresh(): Promise<void> {
     this.#days.set([]);
+    this.#hasNext.set(false);
+    this.#isDone.set(false);
     this.#next = 0;
     return this.#walk();
   }
@@ -70,7 +81,7 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
   /** Reads one day again. */
   async reload(key: string): Promise<void> {
     const run = this.#run;
-    const answer = await this.#load(key);
+    const answer = await this.#ask(key);
     const rows = answer.matchs;
     if (run === this.#run && rows) this.#days.update(days => days.map(day => (day.key === key ? { ...day, rows, answer } : day)));
   }
@@ -84,30 +95,40 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
     const run = ++this.#run;
     this.#loading.set(true);
     this.#failed.set(false);
-    this.#hasNext.set(true);
     try {
-      for (let found = 0; found <= ENOUGH && this.#next <= this.#daysBack();) {
+      if (this.#next === 0) this.#last = await this.#daysBack();
+      for (let found = 0; run === this.#run && found <= ENOUGH && this.#next <= this.#last;) {
         const time = daysAgo(this.#next);
         const key = formatDate(time, 'yyyy-MM-dd');
-        const answer = await this.#load(key);
+        const answer = await this.#ask(key);
         if (run !== this.#run) return;
         const rows = answer.matchs ?? answer.list ?? [];
         found += rows.length;
         this.#next++;
         if (answer.updateTime) this.#updateTime.set(answer.updateTime);
-        const hidden = answer.errorCode === 'needVip' ? (answer.count ?? 0) : undefined;
+        const hidden = answer.errorCode === NEED_VIP ? (answer.count ?? 0) : undefined;
         if (!rows.length && !answer.empty && hidden === undefined) continue;
         const isToday = key === formatDate(Date.now() - HALF_DAY, 'yyyy-MM-dd');
         this.#days.update(days => [...days, { key, time, title: formatDate(time, 'M月d日 EEE'), isToday, rows, answer, hidden }]);
       }
-      this.#hasNext.set(this.#next <= this.#daysBack());
+      if (run === this.#run) this.#isDone.set(true);
     } catch (error) {
       if (run !== this.#run) return;
       this.#failed.set(true);
       throw error;
     } finally {
-      if (run === this.#run) this.#loading.set(false);
+      if (run === this.#run) {
+        this.#loading.set(false);
+        // Without a day there is nothing to go on from: the whole is asked for again.
+        this.#hasNext.set(this.#days().length > 0 && this.#next <= this.#last);
+      }
     }
+  }
+
+  /** Who may not see the matches is still told how many there are. */
+  async #ask(key: string): Promise<DayRows<Row> & More> {
+    const answer = await this.#load(key);
+    return answer.errorCode === NEED_VIP ? answer : accepted(answer);
   }
 }
 

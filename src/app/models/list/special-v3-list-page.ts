@@ -4,6 +4,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -70,7 +71,10 @@ export class SpecialV3ListPage extends ShownPage {
 
   protected readonly walk = new DayWalk(
     date => this.#special.getSpecialDataList(this.dataType(), date),
-    () => this.#special.daysBack(),
+    async () => {
+      await this.#special.initUnlockInfo();
+      return this.#special.daysBack();
+    },
   );
   readonly #info = signal<ModelVipInfo | undefined>(undefined);
   protected readonly subscription = computed(() => this.#info()?.modelVipInfo);
@@ -141,8 +145,7 @@ export class SpecialV3ListPage extends ShownPage {
 
   async #loadDays(): Promise<void> {
     try {
-      await this.#special.initUnlockInfo();
-      await this.walk.first();
+      await this.walk.refresh();
       await this.#updateScores();
     } catch (error) {
       void tellFailure(this.#alert, error);

@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -80,7 +81,10 @@ export class WindMarkListPage extends ShownPage implements OnInit {
       const { success, match, windMark } = await this.#windMarks.queryWindMarkByDate(date, this.sport());
       return success && match?.length ? { matchs: match, windMark } : {};
     },
-    () => this.#vip.windMarkDaysBack(),
+    async () => {
+      await this.#vip.initUnlockInfo();
+      return this.#vip.windMarkDaysBack();
+    },
   );
 
   protected readonly isVip = computed(() => this.#root.isVip());
@@ -111,8 +115,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
   protected async doRefresh(pull?: Event): Promise<void> {
     void this.#countVipMember();
     try {
-      await this.#vip.initUnlockInfo();
-      await this.walk.first();
+      await this.walk.refresh();
     } catch (error) {
       void tellFailure(this.#alert, error);
     } finally {

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import type { OrderAnswer } from '@app/wallet';
@@ -22,16 +22,16 @@ export class WindMarkService {
 
   /** `date` "yyyy-MM-dd"; `raceType` 1 football, 2 basketball. */
   queryWindMarkByDate(date: string, raceType: number): Promise<WindMarkDay> {
-    return this.#http.get('/api/queryWinMarkByDate', { params: { date, raceType } });
+    return whenAccepted(this.#http.get('/api/queryWinMarkByDate', { params: { date, raceType } }));
   }
 
   /** `type` 1 football, 2 basketball. */
   queryWindMarkByFixId(fixId: number | string, type: number): Promise<WindMarkAnswer> {
-    return this.#http.get('/api/queryWinMarkByFixId', { params: { fixId, type } });
+    return whenAccepted(this.#http.get('/api/queryWinMarkByFixId', { params: { fixId, type } }));
   }
 
   queryProbabilityChange(windMarkId: number): Promise<ApiAnswer & { probabilityChangeRecords?: ProbabilityChangeRecord[] }> {
-    return this.#http.get('/api/queryProbabilityChange', { params: { windMarkId } });
+    return whenAccepted(this.#http.get('/api/queryProbabilityChange', { params: { windMarkId } }));
   }
 
   /** What the user has bought; `type` 3 are wind marks. */

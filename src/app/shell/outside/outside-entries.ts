@@ -3,6 +3,7 @@ import { inject, Injectable, Injector, type Type } from '@angular/core';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { isNative } from '@app/platform/bridge';
 import { PushSdk } from '@app/platform/push';
+import { WebBrowser } from '@app/platform/web-browser';
 
 import { Consent } from '../consent/consent';
 
@@ -11,6 +12,7 @@ import { Consent } from '../consent/consent';
 export class OutsideEntries {
   readonly #lifecycle = inject(AppLifecycle);
   readonly #push = inject(PushSdk);
+  readonly #browser = inject(WebBrowser);
   readonly #consent = inject(Consent);
   readonly #injector = inject(Injector);
 
@@ -20,7 +22,10 @@ export class OutsideEntries {
    * 'dev-command' with a text is a copied command. Notifications come in by 'dev-push'.
    */
   listen(): void {
-    this.#lifecycle.onUrl(url => this.takeUrl(url));
+    this.#lifecycle.onUrl(url => {
+      this.#browser.close();
+      this.takeUrl(url);
+    });
     if (isNative()) return;
     const on = (name: string, take: (text: string) => void): void =>
       addEventListener(name, event => take(String((event as CustomEvent<unknown>).detail)));

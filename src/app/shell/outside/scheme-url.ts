@@ -1,3 +1,4 @@
+import { urlOf } from '@app/core/browser/url-of';
 import type { LoginParams } from '@app/core/login/login-cache';
 import type { PageParams } from '@app/core/navigation/nav-service';
 
@@ -45,5 +46,6 @@ export function loginParamsFromLink(params: PageParams | undefined, h5Host: stri
 }
 
 function isOn(host: string, url: string): boolean {
-  return URL.canParse(url) && URL.canParse(host) && new URL(url).origin === new URL(host).origin;
+  const page = urlOf(url);
+  return page !== undefined && page.origin === urlOf(host)?.origin;
 }

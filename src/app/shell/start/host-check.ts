@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { urlOf } from '@app/core/browser/url-of';
 import { AppConfig } from '@app/core/config/app-config';
 import { DEPLOYMENT } from '@app/core/config/deployment';
 import { AppHttp } from '@app/core/http/app-http';
@@ -41,7 +42,7 @@ export class HostCheck {
   #store({ domainList, ip }: HostList): string[] {
     const scheme = new URL(this.#deployment.apiHost).protocol;
     const hosts = (Array.isArray(domainList) ? domainList : []).filter(host => {
-      const url = URL.canParse(host) ? new URL(host) : undefined;
+      const url = urlOf(host);
       return url?.protocol === scheme && url.origin === host;
     });
     if (hosts.length > 0) this.#config.setDomainList(hosts, ip || this.#config.ip);

@@ -23,6 +23,9 @@ export class StartConfiguration {
   readonly #client = inject(ZenqoClient);
   readonly #splash = inject(SplashScreenService);
 
+  #asked!: () => void;
+  /** The request has left, so that others may follow it. */
+  readonly asked = new Promise<void>(resolve => (this.#asked = resolve));
   #answered!: (picture: string | undefined) => void;
   /** The address of the start picture, if there is one. Never fails: without an answer the app goes on. */
   readonly startPicture = new Promise<string | undefined>(resolve => (this.#answered = resolve));
@@ -31,7 +34,9 @@ export class StartConfiguration {
     if (this.#hosts.isNeeded) await this.#hosts.run();
     const ids = await this.#deviceIds();
     try {
-      const answer = await this.#start.queryStart(ids);
+      const request = this.#start.queryStart(ids);
+      this.#asked();
+      const answer = await request;
       this.#apply(answer);
       setTimeout(() => this.#hideSplash(), 120);
       this.#answered(choosePicture(answer.startRecord));

@@ -1,9 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { HomeService } from '@app/home';
+
 import { StartConfiguration } from './start-configuration';
 
-/** Covers the wait for the start configuration, shows the start picture and opens the tab bar. */
+/** Waits for the start configuration above the pitch of index.html, shows the start picture and opens the tab bar. */
 @Component({
   selector: 'start-page',
   template: `
@@ -12,9 +14,6 @@ import { StartConfiguration } from './start-configuration';
     }
   `,
   styles: `
-    :host {
-      background: var(--k-surface);
-    }
     img {
       width: 100%;
       height: 100%;
@@ -26,8 +25,13 @@ import { StartConfiguration } from './start-configuration';
 export class StartPage {
   readonly #nav = inject(NavController);
   readonly #configuration = inject(StartConfiguration);
+  readonly #home = inject(HomeService);
   protected readonly startPic = signal<string | undefined>(undefined);
   #opened = false;
+
+  constructor() {
+    void this.#configuration.asked.then(() => this.#home.askAhead());
+  }
 
   async ionViewDidEnter(): Promise<void> {
     this.startPic.set(await this.#configuration.startPicture);

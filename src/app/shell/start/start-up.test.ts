@@ -14,6 +14,7 @@ import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { OutsideEntries } from '../outside/outside-entries';
 import { ConstConfigService } from './const-config-service';
+import { StartAdService } from './start-ad-service';
 import { StartConfiguration } from './start-configuration';
 import { StartUp } from './start-up';
 
@@ -62,8 +63,6 @@ function phone() {
 const settle = () => new Promise(resolve => setTimeout(resolve));
 
 describe('the start of the app', () => {
-  beforeEach(() => localStorage.setItem('START_AD_CONFIG_CACHE', '1'));
-
   it('touches neither device nor servers before the consent, then goes on in its order', async () => {
     const { steps, startUp, start } = phone();
     startUp.begin();
@@ -87,6 +86,21 @@ describe('the start of the app', () => {
     await settle();
     expect(lifecycle.exit).toHaveBeenCalled();
     expect(localStorage.getItem('vmox_policy_agree8.0.1')).toBeNull();
+  });
+
+  it.each([
+    ['a second for an ad that may come', () => Promise.resolve(), false],
+    ['not at all where none can come', () => Promise.reject(new Error('no ad')), true],
+  ])('waits %s', async (_, startSplash, isOpen) => {
+    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+    const { steps, startUp } = phone();
+    vi.spyOn(console, 'warn').mockReturnValue();
+    vi.spyOn(TestBed.inject(StartAdService), 'initSdk').mockImplementation(startSplash);
+    vi.spyOn(TestBed.inject(StartAdService), 'startSplash').mockResolvedValue();
+    startUp.begin();
+    await TestBed.inject(Router).navigateByUrl('/start');
+    await settle();
+    expect(steps.includes('configuration')).toBe(isOpen);
   });
 
   it('keeps the page of an address of its own, and asks for the configuration all the same', async () => {

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { effect, inject, Injectable, Injector } from '@angular/core';
 import { type Event, NavigationCancel, NavigationCancellationCode, NavigationEnd, NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { isPlatform } from '@ionic/core/components';
@@ -54,6 +54,13 @@ export class StartUp {
 
   /** The page of the address that the app was opened with is there, or there is none. */
   readonly #firstPage = firstValueFrom(this.#router.events.pipe(filter(isSettled)));
+
+  constructor() {
+    effect(() => {
+      // A page that has just entered may still be on its way to be seen.
+      if (this.#start.pageInit) setTimeout(() => document.getElementById('pitch')?.remove(), 1000);
+    });
+  }
 
   /** Runs before the first page is drawn, so that it finds the platform, the session and the last known user. */
   begin(): void {
@@ -118,13 +125,18 @@ export class StartUp {
     await this.#configuration.load();
   }
 
-  /** The start goes on after a second, whether or not the ad appeared. */
-  async #showAd(): Promise<void> {
-    this.#startAd
-      .initSdk()
-      .then(() => this.#startAd.startSplash())
-      .catch((error: unknown) => console.warn('no start ad', error));
-    await new Promise(resolve => setTimeout(resolve, 1000));
+  /** The start goes on after a second, whether or not the ad appeared, and at once when none can come. */
+  #showAd(): Promise<void> {
+    return new Promise(resolve => {
+      setTimeout(resolve, 1000);
+      this.#startAd
+        .initSdk()
+        .then(() => this.#startAd.startSplash())
+        .catch((error: unknown) => {
+          console.warn('no start ad', error);
+          resolve();
+        });
+    });
   }
 
   #connectClient(token: string): void {

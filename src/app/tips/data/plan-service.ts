@@ -7,6 +7,7 @@ import type { Id } from '@app/core/sports/sport';
 import { ContentPayments, type DirectPayOrder, type OrderAnswer } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** What the tip hall asks for. */
 export interface PlanFilter {
@@ -42,25 +43,25 @@ export class PlanService {
   readonly #payments = inject(ContentPayments);
 
   planList(filter: PlanFilter, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/plan/list/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/plan/list/${page}`, filter));
   }
 
   /** The laboratory's tips. */
   testPlanList(filter: object, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/labPlan/list/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/labPlan/list/${page}`, filter));
   }
 
   /** What the user has opened. */
   myLookPlanList(filter: { searchIndex?: number; dateIndex?: number; raceTypeId?: number }, page: number): Promise<PlanPage> {
-    return this.#http.post(path`/api/plan/queryMyLookedPlan/${page}`, filter);
+    return whenAccepted(this.#http.post(path`/api/plan/queryMyLookedPlan/${page}`, filter));
   }
 
   planDetail(planNo: Id): Promise<PlanInfo> {
-    return this.#http.get(path`/api/plan/look/${planNo}`);
+    return whenAccepted(this.#http.get(path`/api/plan/look/${planNo}`));
   }
 
   queryPlanNote(planNo: Id, page: number): Promise<{ noteList?: PlanNote[]; page?: PlanPage }> {
-    return this.#http.get(path`/api/plan/note/${planNo}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/plan/note/${planNo}/${page}`));
   }
 
   createPlanNote(planNo: Id, content: string, expertMemberId: Id): Promise<ApiAnswer> {
@@ -73,16 +74,16 @@ export class PlanService {
 
   /** Football leagues that have tips. */
   queryMatchName(playType = 'all'): Promise<LeagueName[]> {
-    return this.#http.post('/api/tjRace/matchNameListNew', { playType });
+    return whenAccepted(this.#http.post('/api/tjRace/matchNameListNew', { playType }));
   }
 
   /** Basketball leagues that have tips. */
   queryLcMatchName(playType = 'all'): Promise<LeagueName[]> {
-    return this.#http.post('/api/lcRace/matchNameListNew', { playType });
+    return whenAccepted(this.#http.post('/api/lcRace/matchNameListNew', { playType }));
   }
 
   pagePlanLooker(planId: Id, page: number): Promise<PlanPage<PlanLooker>> {
-    return this.#http.get(path`/api/plan/pagePlanLooker/${planId}/${page}`);
+    return whenAccepted(this.#http.get(path`/api/plan/pagePlanLooker/${planId}/${page}`));
   }
 
   /** Buys with coins. */

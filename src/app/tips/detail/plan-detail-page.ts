@@ -5,7 +5,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -35,17 +34,18 @@ import { PlanFoot } from './plan-foot';
 import { PlanNotes } from './plan-notes';
 import { PlanNotices } from './plan-notices';
 import { RaceCard } from './race-card';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const HINT_KEY = 'shareTips_free';
 const SHARED_TIP = 7;
 const SHARED_TO_READ = 5;
-const AFTER_LOGIN_MS = 300;
 const ACTIVITY_MS = 1000;
 
 /** One tip: its expert, its matches and, for those who may read it, the pick and the reason. */
 @Component({
   selector: 'page-plan-detail',
   imports: [
+    EmptyBlock,
     DateFormatPipe,
     Icon,
     IonContent,

@@ -1,49 +1,53 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, input, type Signal } from '@angular/core';
 
-import type { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
-import { AlertService } from '@app/core/overlays/alert-service';
-import { tellFailure } from '@app/core/overlays/tell-failure';
+import type { Loadable } from '@app/core/lists/latest-answer';
+import { EmptyBlock } from './empty-block';
 
-/** Stands where a list's rows will be: waiting, nothing there, or failed with a tap to try again. */
+/**
+ * Stands where the rows of a paged list will be, and is gone once they are there. Put it right beside the rows: while another
+ * choice loads, it dims them and says so.
+ */
 @Component({
   selector: 'k-list-state',
+  imports: [EmptyBlock],
   template: `
-    @let state = list().state();
-    @if (state !== 'rows') {
-      <div class="k-empty" [class.is-loading]="state === 'waiting'">
-        <svg viewBox="0 0 80 56" aria-hidden="true"><use href="#no-data" /></svg>
-        @switch (state) {
-          @case ('waiting') {
-            {{ waiting() }}
-          }
-          @case ('empty') {
-            {{ empty() }}
-          }
-          @case ('failed') {
-            加载失败
-            <button class="k-btn is-small is-quiet" (click)="retry()">点击重试</button>
-          }
-        }
-      </div>
+    @if (isLeaving()) {
+      <span class="wait">{{ waiting() }}</span>
+    } @else if (list().state() !== 'rows') {
+      <k-empty-block [answer]="list()" [waiting]="waiting()" [empty]="empty()" />
     }
   `,
+  styles: `
+    :host(.is-leaving) {
+      position: sticky;
+      z-index: 1;
+      bottom: 50vh;
+      display: grid;
+      place-items: center;
+      height: 0;
+    }
+    /* Quick answers need no word. */
+    .wait {
+      padding: var(--k-2) var(--k-4);
+      border-radius: var(--k-r-l);
+      background: var(--k-surface);
+      box-shadow: var(--k-float);
+      color: var(--k-text-2);
+      animation: k-appear var(--k-base) 0.3s both;
+    }
+  `,
+  host: { '[class.is-leaving]': 'isLeaving()' },
 })
 export class ListState {
-  readonly #alertService = inject(AlertService);
-  readonly list = input.required<Pick<PagedList<unknown, unknown>, 'state' | 'refresh'>>();
+  readonly list = input.required<Loadable & { isLeaving?: Signal<boolean> }>();
   /** The page's own sentence. */
-  readonly empty = input.required<string>();
+  readonly empty = input('暂无数据');
   readonly waiting = input('数据加载中...');
+  protected readonly isLeaving = computed(() => this.list().state() === 'rows' && !!this.list().isLeaving?.());
 
   constructor() {
     // Perhaps it only failed for want of a login.
     forEachUser(() => this.list().state() === 'failed' && this.list().refresh().catch(console.error));
-  }
-
-  protected retry(): void {
-    this.list()
-      .refresh()
-      .catch((error: unknown) => tellFailure(this.#alertService, error));
   }
 }

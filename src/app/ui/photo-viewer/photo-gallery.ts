@@ -3,6 +3,7 @@ import PhotoSwipe from 'photoswipe';
 
 import { DownloadService } from '@app/core/pictures/download-service';
 import { type PhotoItem, PhotoViewerService } from '@app/core/pictures/photo-viewer-service';
+import { isNative } from '@app/platform/bridge';
 
 /** Pictures over the whole screen, with swipe and zoom, for as long as it exists. */
 @Component({
@@ -55,7 +56,8 @@ export class PhotoGalleryComponent {
             .catch((error: unknown) => console.error('picture not saved', error));
         },
       });
-      if (document.fullscreenEnabled) {
+      // On phones the viewer covers the screen already, and Android's web view ends full screen at once.
+      if (document.fullscreenEnabled && !isNative()) {
         gallery.ui?.registerElement({
           name: 'fullscreen-button',
           title: '全屏',

@@ -76,10 +76,13 @@ export abstract class RecordsPage<Row> implements OnInit {
     const tab = this.tabs[place];
     if (!tab) return;
     if (!this.opened().some(one => one.tab === tab)) {
-      const list = new PagedList<Row, RecordsFilter>(async (page, filter) => {
-        const { rows, hasNext } = await this.query(tab, filter, page);
-        return { rows, hasNext };
-      });
+      const list = new PagedList<Row, RecordsFilter>(
+        async (page, filter) => {
+          const { rows, hasNext } = await this.query(tab, filter, page);
+          return { rows, hasNext };
+        },
+        { empties: true },
+      );
       this.opened.update(opened => [...opened, { tab, list }]);
     }
     this.load();

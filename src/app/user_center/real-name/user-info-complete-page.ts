@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AuthCodeType, CodeCenterService } from '@app/account';
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';

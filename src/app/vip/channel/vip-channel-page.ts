@@ -5,7 +5,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { VipLevel } from '@app/core/constants/vip';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -85,7 +84,7 @@ export class VipChannelPage {
 
   protected readonly page = {
     refresh: async () => {
-      const answer = accepted(await this.#vip.getVipPageInfoOf640(VIP_ON_SALE));
+      const answer = await this.#vip.getVipPageInfoOf640(VIP_ON_SALE);
       this.#price.set(answer);
       this.#root.saveVipInfo(answer.vipInfo);
     },

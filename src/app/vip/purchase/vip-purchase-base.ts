@@ -61,7 +61,7 @@ export abstract class VipPurchaseBase implements OnInit {
   readonly #left = new AbortController();
 
   constructor() {
-    this.#login.loginSuccessWatcher.pipe(takeUntilDestroyed()).subscribe(() => this.reload());
+    forEachUser(() => this.reload());
     inject(DestroyRef).onDestroy(() => this.#left.abort());
   }
 

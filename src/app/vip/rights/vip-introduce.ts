@@ -14,7 +14,6 @@ import Swiper from 'swiper';
 import { Pagination } from 'swiper/modules';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { accepted } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ContactCard } from '@app/ui/contact-card/contact-card';
@@ -98,7 +97,7 @@ class VipIntroduceComponent implements OnInit {
 
   async #load(): Promise<void> {
     try {
-      const { wealList } = accepted(await this.#vip.getVipWealConfig(RED_VIP));
+      const { wealList } = await this.#vip.getVipWealConfig(RED_VIP);
       this.ready.set(!!wealList?.[0]?.setMealCount);
     } catch (error) {
       await tellFailure(this.#alert, error, 1000);

@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { accepted } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -22,7 +21,7 @@ import { Tabs } from '@app/ui/strips/tabs';
 
 import { SetMealPurchase } from './set-meal-purchase';
 import { SetMealService } from './set-meal-service';
-import { SCOPE_TABS, scopeDesc, type SetMeal, type SetMealExpert, scopeOf, type SetMealScope } from './set-meal-types';
+import { SCOPE_TABS, scopeDesc, scopeOf, type SetMeal, type SetMealExpert, type SetMealScope } from './set-meal-types';
 
 const AD_LOCATION = { 1: 52, 2: 53 };
 
@@ -93,7 +92,7 @@ export class SetMealListPage implements OnInit {
   protected readonly expertList = signal<SetMealExpert[]>([]);
   protected readonly list = new PagedList<SetMeal, SetMealScope>(async (page, scope) => {
     if (page === 1) void this.#getHeadAd(scope);
-    const { data = [], hasNext } = accepted(await this.#service.getSetMealList(scope, page));
+    const { data = [], hasNext } = await this.#service.getSetMealList(scope, page);
     return { rows: data, hasNext: !!hasNext };
   });
   protected readonly page = { refresh: () => Promise.all([this.list.refresh(), this.#getExpertList()]).then(() => undefined) };

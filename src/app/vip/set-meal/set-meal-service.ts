@@ -6,6 +6,7 @@ import { path } from '@app/core/http/paths';
 import type { OrderAnswer } from '@app/wallet';
 
 import type { SetMealCountAnswer, SetMealExpert, SetMealPage, SetMealScope } from './set-meal-types';
+import { whenAccepted } from '@app/core/http/answers';
 
 /** The requests about expert packages. */
 @Injectable({ providedIn: 'root' })
@@ -13,11 +14,11 @@ export class SetMealService {
   readonly #http = inject(AppHttp);
 
   getSetMealList(scope: SetMealScope, pageNo: number, pageSize = 10): Promise<SetMealPage> {
-    return this.#http.get(path`/api/setMeal/list/${scope}`, { params: { pageNo, pageSize } });
+    return whenAccepted(this.#http.get(path`/api/setMeal/list/${scope}`, { params: { pageNo, pageSize } }));
   }
 
   getExpertList(): Promise<ApiAnswer & { data?: SetMealExpert[] }> {
-    return this.#http.get('/api/setMeal/expert/list');
+    return whenAccepted(this.#http.get('/api/setMeal/expert/list'));
   }
 
   getSetMealCount(expertId?: number): Promise<SetMealCountAnswer> {
@@ -35,6 +36,6 @@ export class SetMealService {
   }
 
   getAdImg(adLocation: number): Promise<ApiAnswer & { ad?: { picUrl?: string } }> {
-    return this.#http.get('/api/page/ad/location', { params: { adLocation } });
+    return whenAccepted(this.#http.get('/api/page/ad/location', { params: { adLocation } }));
   }
 }

@@ -20,6 +20,7 @@ import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center'
 import { openContactPopup } from '@app/ui/float-ad/contact-popup';
 import { Icon } from '@app/ui/icon/icon';
 import { ListState } from '@app/ui/lists/list-state';
+import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
 import { COUPON_TYPE, type CouponSelection } from '../coupons/coupon-types';
@@ -38,15 +39,16 @@ const SILENT = ['no_login_and_exit', 'no_token'];
 @Component({
   selector: 'page-charge',
   imports: [
-    IonHeader,
-    IonContent,
-    Icon,
-    RfcDirective,
-    NavPushDirective,
     BottomProtocolComponent,
-    CouponConfirmComponent,
     ChargeChannels,
+    CouponConfirmComponent,
+    Icon,
+    IonContent,
+    IonHeader,
     ListState,
+    NavPushDirective,
+    PageBar,
+    RfcDirective,
   ],
   templateUrl: './charge-page.html',
   styleUrl: './charge-page.css',

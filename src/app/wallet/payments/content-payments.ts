@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import type { Id } from '@app/core/sports/sport';
 
@@ -39,7 +40,7 @@ export class ContentPayments {
 
   /** For an interpretation or, without a race type, a tip. */
   queryOfferData(interId: Id | undefined, raceType?: number): Promise<JieduOfferData> {
-    return this.#http.get('/api/uc/inter/setMeal', { params: { interId, raceType } });
+    return whenAccepted(this.#http.get('/api/uc/inter/setMeal', { params: { interId, raceType } }));
   }
 
   /** Makes an order; `PayFlow` pays it. */

@@ -50,7 +50,7 @@ const SCREENS: Record<OutcomeKind, Screen> = {
 };
 
 /** What came of paying for a tip: over the tip as a dialog, or a page of its own. */
-@Component({ selector: 'payment-outcome', imports: [Icon], templateUrl: './payment-outcome.html', styleUrl: './payment-outcome.css' })
+@Component({ selector: 'payment-outcome', imports: [PageBar], templateUrl: './payment-outcome.html', styleUrl: './payment-outcome.css' })
 export class PaymentOutcome {
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);

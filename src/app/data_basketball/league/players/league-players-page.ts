@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -34,11 +34,11 @@ export interface BkPlayerRankRow {
       [kinds]="kinds"
       [current]="type()"
       [rows]="rows()"
-      [loading]="rankList.loading() || stages.loading()"
-      (chooseKind)="chooseType($event)"
+      [answer]="rankList"
+      (chooseKind)="type.set($event)"
       (choose)="toPlayerInfoPage($event)"
     />
-    <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="changeStageName($event)" />
+    <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="stages.selStageName.set($event)" />
   `,
   styleUrl: '../../season-choice/tab-frame.css',
 })
@@ -52,8 +52,18 @@ export class LeaguePlayersPage {
   protected readonly kinds = PLAYER_KINDS;
   /** The place of the statistic among them. */
   protected readonly type = signal(0);
-  protected readonly stages = new SeasonStages();
-  protected readonly rankList = new LatestAnswer<readonly BkPlayerRankRow[]>();
+  protected readonly stages = new SeasonStages(() => ({ leagueId: this.leagueId(), seasonId: this.seasonId() }));
+  protected readonly rankList = new LatestAnswer(
+    () => {
+      const stage = this.stages.chosen();
+      return stage && { leagueId: this.leagueId(), seasonId: this.seasonId(), code: PLAYER_KINDS[this.type()]?.player ?? 1, ...stage };
+    },
+    async ({ leagueId, seasonId, code, stageName }) => {
+      type Answer = SportsAnswer & { list?: BkPlayerRankRow[] };
+      return sportsData<Answer>(await this.#data.getBkTeamPlayerRankList(leagueId, seasonId, code, stageName))?.list;
+    },
+    error => void tellFailure(this.#alertService, error),
+  );
   protected readonly ranking = viewChild.required(FigureRanking);
   protected readonly rows = computed(() => {
     const players = this.rankList.value() ?? [];
@@ -71,41 +81,12 @@ export class LeaguePlayersPage {
 
   constructor() {
     effect(() => {
-      const [leagueId, seasonId] = [this.leagueId(), this.seasonId()];
-      untracked(() => void this.#enterSeason(leagueId, seasonId));
+      this.rankList.value();
+      untracked(() => this.ranking().toTop());
     });
-  }
-
-  protected chooseType(kind: number): void {
-    this.type.set(kind);
-    void this.getData();
-  }
-
-  protected changeStageName(stage: string): void {
-    this.stages.selStageName.set(stage);
-    void this.getData();
   }
 
   protected toPlayerInfoPage(id: Id): void {
     void this.#nav.push('BkPlayerPage', { id, seasonId: this.seasonId(), leagueId: this.leagueId() });
-  }
-
-  async #enterSeason(leagueId: Id, seasonId: Id): Promise<void> {
-    this.rankList.clear();
-    if (await this.stages.enter(leagueId, seasonId)) await this.getData();
-  }
-
-  async getData(): Promise<void> {
-    const code = PLAYER_KINDS[this.type()]?.player ?? 1;
-    const request = [this.leagueId(), this.seasonId(), code, this.stages.selStageName()] as const;
-    try {
-      await this.rankList.ask(async () => {
-        const answer: SportsAnswer & { list?: BkPlayerRankRow[] } = await this.#data.getBkTeamPlayerRankList(...request);
-        return sportsOutcome(answer) === 'ok' ? answer.list : undefined;
-      });
-      this.ranking().toTop();
-    } catch (error) {
-      void tellFailure(this.#alertService, error);
-    }
   }
 }

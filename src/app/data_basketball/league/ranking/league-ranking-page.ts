@@ -1,8 +1,8 @@
-import { Component, computed, effect, type ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, type ElementRef, inject, input, signal, viewChild, linkedSignal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -17,7 +17,7 @@ import { Segment } from '@app/ui/strips/segment';
 import { sameId } from '../../records';
 import { BkCupTable } from './bk-cup-table';
 import { BkTeamTable } from './bk-team-table';
-import { type BracketMap, type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
+import { type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
 import { seriesMatch, type SeriesRow } from './series';
 import {
   type BkCupStandingsRow,
@@ -27,6 +27,7 @@ import {
   divisionTables,
   hasConferencesOnly,
 } from './standings-tables';
+import type { LoadState } from '@app/core/lists/paged-list';
 
 const CLICK = 'lqzlk-liansai-lqls-pm';
 /** Which games the standings count; the last shows them by division. */
@@ -64,12 +65,37 @@ export class LeagueRankingPage {
   protected readonly BY_DIVISION = BY_DIVISION;
   protected readonly Number = Number;
   protected readonly type = signal(0);
+  protected readonly standings = new LatestAnswer(
+    () => (this.isLeague() ? { leagueId: this.leagueId(), seasonId: this.seasonId(), type: this.type() } : undefined),
+    async ({ leagueId, seasonId, type }) => {
+      type Answer = SportsAnswer & { list?: BkStandingsRow[] };
+      return sportsData(await this.#data.getBkTeamSeasonScoreRanking<Answer>(leagueId, seasonId, type))?.list;
+    },
+  );
+  protected readonly cup = new LatestAnswer(
+    () => (this.isLeague() ? undefined : { leagueId: this.leagueId(), seasonId: this.seasonId() }),
+    async ({ leagueId, seasonId }) => {
+      type Answer = SportsAnswer & { data?: BkCupStandingsRow[] };
+      return sportsData(await this.#data.getBkTeamSeasonScoreCup<Answer>(leagueId, seasonId))?.data;
+    },
+  );
+  readonly #bracket = new LatestAnswer(
+    () => (this.teamId() === undefined ? this.seasonId() : undefined),
+    async seasonId => {
+      const answer = sportsData(await this.#data.getLeagueSeasonBracket<SportsAnswer & { list?: BracketSlot[] }>(seasonId, BASKETBALL));
+      return answer?.list?.length ? placeSlots(answer.list) : undefined;
+    },
+  );
+  /** The tab of the draw stays while that of another season loads. */
+  protected readonly needTab = linkedSignal<LoadState, boolean>({
+    source: this.#bracket.state,
+    computation: (state, before) => state === 'rows' || (state === 'waiting' && !!before?.value),
+  });
   /** 0 the tables, 1 the draw. */
-  protected readonly tab = signal(0);
-  protected readonly needTab = signal(false);
-  protected readonly standings = new LatestAnswer<readonly BkStandingsRow[]>();
-  protected readonly cup = new LatestAnswer<readonly BkCupStandingsRow[]>();
-  readonly #bracket = new LatestAnswer<BracketMap>();
+  protected readonly tab = linkedSignal<boolean, number>({
+    source: this.needTab,
+    computation: (needTab, before) => (needTab ? (before?.value ?? 0) : 0),
+  });
   protected readonly series = signal<{ slot: BracketSlot; matches: readonly SeriesRow[] } | undefined>(undefined);
 
   protected readonly isLeague = computed(() => Number(this.leagueType()) === 1 || String(this.leagueId()) === NCAA[this.#env]);
@@ -84,11 +110,16 @@ export class LeagueRankingPage {
     const map = this.#bracket.value();
     return map && this.tab() === 1 ? pairingsOf(map) : undefined;
   });
+  /** Known from the rows, and kept while those of another filter load. */
+  readonly #withConferences = linkedSignal<ReturnType<typeof conferenceTables>, boolean>({
+    source: this.#conferences,
+    computation: (tables, before) => (tables.length ? hasConferencesOnly(tables) : !!before?.value),
+  });
   protected readonly filters = computed(() => [
     { label: '全部', value: 0, click: `${CLICK}qb` },
     { label: '主场', value: 1, click: `${CLICK}zc` },
     { label: '客场', value: 2, click: `${CLICK}kc` },
-    ...(hasConferencesOnly(this.#conferences())
+    ...(this.#withConferences()
       ? [
           { label: '同联盟', value: 3, click: `${CLICK}tlm` },
           { label: '不同联盟', value: 4, click: `${CLICK}btlm` },
@@ -103,11 +134,6 @@ export class LeagueRankingPage {
   });
 
   constructor() {
-    effect(() => {
-      this.report();
-      this.leagueType();
-      untracked(() => this.doRefresh());
-    });
     effect(onCleanup => {
       if (this.teamId() === undefined || !(this.standings.value() ?? this.cup.value())) return;
       const timer = setTimeout(() => this.#autoScroll(), OWN_ROW.after);
@@ -122,50 +148,6 @@ export class LeagueRankingPage {
     if (top !== undefined) scroll.scrollBy({ top: top - OWN_ROW.below, behavior: 'smooth' });
   }
 
-  doRefresh(): void {
-    if (this.isLeague()) void this.getTeamSeasonScoreRanking();
-    else void this.getBkTeamSeasonScoreCup();
-    if (this.teamId() === undefined) void this.getLeagueSeasonBracket();
-  }
-
-  /** A filter that can't be had gives way to the one before and its rows. */
-  protected typeChange(type: number): void {
-    const [before, rows] = [this.type(), this.standings.value()];
-    this.type.set(type);
-    void this.getTeamSeasonScoreRanking(() => {
-      if (this.type() === type) this.type.set(before);
-      return rows;
-    });
-  }
-
-  async getTeamSeasonScoreRanking(instead?: () => readonly BkStandingsRow[] | undefined): Promise<void> {
-    const request = [this.leagueId(), this.seasonId(), this.type()] as const;
-    await this.standings.ask(
-      () => rowsOf(async () => this.#data.getBkTeamSeasonScoreRanking<{ list?: BkStandingsRow[] }>(...request), 'list', instead),
-      { keep: !!instead },
-    );
-  }
-
-  async getBkTeamSeasonScoreCup(): Promise<void> {
-    const request = [this.leagueId(), this.seasonId()] as const;
-    await this.cup.ask(() => rowsOf(async () => this.#data.getBkTeamSeasonScoreCup<{ data?: BkCupStandingsRow[] }>(...request), 'data'));
-  }
-
-  async getLeagueSeasonBracket(): Promise<void> {
-    try {
-      await this.#bracket.ask(async () => {
-        const answer = await this.#data.getLeagueSeasonBracket<{ list?: BracketSlot[] }>(this.seasonId(), BASKETBALL);
-        return sportsOutcome(answer) === 'ok' && answer.list?.length ? placeSlots(answer.list) : undefined;
-      });
-      // Another season was chosen meanwhile, and its draw is on the way.
-      if (this.#bracket.loading()) return;
-      this.needTab.set(!!this.#bracket.value());
-      if (!this.needTab()) this.tab.set(0);
-    } catch (error) {
-      console.error('knockout draw', error);
-    }
-  }
-
   /** A tap on a place of the draw: all matches of its series. A single one has nothing more to tell. */
   protected async getBkMatchListByIds(key: string): Promise<void> {
     const slot = this.#bracket.value()?.[key];
@@ -174,7 +156,8 @@ export class LeagueRankingPage {
     void this.#alertService.loading();
     try {
       const answer = await this.#data.getBkMatchListByMatchIds<{ matchList?: SeriesRow[] }>(ids, false);
-      if (sportsOutcome(answer) === 'ok' && answer.matchList) this.series.set({ slot, matches: answer.matchList });
+      const matches = sportsData(answer)?.matchList;
+      if (matches) this.series.set({ slot, matches });
     } catch (error) {
       console.error('matches of a series', error);
     }
@@ -193,22 +176,5 @@ export class LeagueRankingPage {
     const isCurrent = this.teamId() !== undefined || sameId(this.seasonId(), this.currentSeasonId());
     const tab = isCurrent ? 1 : 2;
     void this.#nav.push('TeamsTabsPage', { tab, id, leagueId: this.leagueId(), seasonId: this.seasonId() });
-  }
-}
-
-/** Nobody is told of a failure here: the log alone. */
-async function rowsOf<K extends string, Row>(
-  request: () => Promise<SportsAnswer & Partial<Record<K, Row[]>>>,
-  field: K,
-  instead?: () => readonly Row[] | undefined,
-): Promise<readonly Row[] | undefined> {
-  try {
-    const answer = await request();
-    if (sportsOutcome(answer) === 'ok') return answer[field] ?? [];
-    console.error('获取积分排名失败');
-    return undefined;
-  } catch (error) {
-    console.error('获取积分排名接口异常', error);
-    return instead?.();
   }
 }

@@ -1,6 +1,5 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
@@ -10,7 +9,8 @@ import { TEAM_KINDS } from '../../figures/kinds';
 import { sameId } from '../../records';
 import { SeasonStages } from '../../season-choice/season-stages';
 import { StageBar } from '../../season-choice/stage-bar';
-import { LeagueTeamsService, type TeamRankRow } from '../../team/league-teams-service';
+import { LeagueTeamsService } from '../../team/league-teams-service';
+import { sportsData } from '@app/core/http/answers';
 
 /** A league's teams by one statistic at a time. */
 @Component({
@@ -21,12 +21,12 @@ import { LeagueTeamsService, type TeamRankRow } from '../../team/league-teams-se
       [kinds]="kinds"
       [current]="dateType()"
       [rows]="rows()"
-      [loading]="teamList.loading() || stages.loading()"
+      [answer]="teamList"
       [ofTeams]="true"
-      (chooseKind)="changeType($event)"
+      (chooseKind)="dateType.set($event)"
       (choose)="goTeamsTab($event)"
     />
-    <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="changeStageName($event)" />
+    <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="stages.selStageName.set($event)" />
   `,
   styleUrl: '../../season-choice/tab-frame.css',
 })
@@ -40,11 +40,22 @@ export class LeagueTeamsPage {
   /** 1 a league with stages; a cup has none here. */
   readonly leagueType = input<Id>();
 
+  readonly #isLeague = computed(() => Number(this.leagueType()) === 1);
+
   protected readonly kinds = TEAM_KINDS;
   /** The place of the statistic among them. */
   protected readonly dateType = signal(0);
-  protected readonly stages = new SeasonStages();
-  protected readonly teamList = new LatestAnswer<readonly TeamRankRow[]>();
+  protected readonly stages = new SeasonStages(() =>
+    this.#isLeague() ? { leagueId: this.leagueId(), seasonId: this.seasonId() } : undefined,
+  );
+  protected readonly teamList = new LatestAnswer(
+    () => {
+      const stage = this.#isLeague() ? this.stages.chosen() : { stageName: undefined };
+      return stage && { leagueId: this.leagueId(), seasonId: this.seasonId(), code: TEAM_KINDS[this.dateType()]?.team ?? 1, ...stage };
+    },
+    async ({ leagueId, seasonId, code, stageName }) =>
+      sportsData(await this.#teams.getLeagueTeamOrderList(leagueId, seasonId, code, stageName))?.rankList,
+  );
   protected readonly rows = computed(() =>
     (this.teamList.value() ?? []).map(({ teamId, teamName, teamLogo, avgData }, position) => ({
       id: teamId,
@@ -55,46 +66,8 @@ export class LeagueTeamsPage {
     })),
   );
 
-  constructor() {
-    effect(() => {
-      const [leagueId, seasonId] = [this.leagueId(), this.seasonId()];
-      untracked(() => void this.#enterSeason(leagueId, seasonId));
-    });
-  }
-
-  protected changeType(kind: number): void {
-    this.dateType.set(kind);
-    void this.getLeagueTeams();
-  }
-
-  protected changeStageName(stage: string): void {
-    this.stages.selStageName.set(stage);
-    void this.getLeagueTeams();
-  }
-
   protected goTeamsTab(id: Id): void {
     const tab = sameId(this.seasonId(), this.currentSeasonId()) ? 1 : 2;
     void this.#nav.push('TeamsTabsPage', { tab, id, leagueId: this.leagueId(), seasonId: this.seasonId() });
-  }
-
-  async #enterSeason(leagueId: Id, seasonId: Id): Promise<void> {
-    if (Number(this.leagueType()) === 1) {
-      this.teamList.clear();
-      if (!(await this.stages.enter(leagueId, seasonId))) return;
-    }
-    await this.getLeagueTeams();
-  }
-
-  async getLeagueTeams(): Promise<void> {
-    const code = TEAM_KINDS[this.dateType()]?.team ?? 1;
-    const request = [this.leagueId(), this.seasonId(), code, this.stages.selStageName()] as const;
-    try {
-      await this.teamList.ask(async () => {
-        const answer = await this.#teams.getLeagueTeamOrderList(...request);
-        return sportsOutcome(answer) === 'ok' ? answer.rankList : undefined;
-      });
-    } catch (error) {
-      console.warn('teams of a league', error);
-    }
   }
 }

@@ -1,13 +1,14 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import type { Id } from '@app/core/sports/sport';
-import { type Honour, HonourList } from '@app/ui/data/honours/honour-list';
+import { HonourList } from '@app/ui/data/honours/honour-list';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 import type { BkPlayerInfo } from '../records';
 import { factsOf } from './facts';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 interface BkPlayerHonor {
   honor?: string;
@@ -37,7 +38,7 @@ interface BkPlayerHonor {
         }
       </dl>
     }
-    <honour-list heading="荣誉生涯" [honours]="honours()" [loading]="loading()" />
+    <honour-list heading="荣誉生涯" [honours]="honours" />
   `,
   styles: `
     :host {
@@ -75,30 +76,12 @@ export class PlayerBasicPage {
   readonly playerId = input.required<Id>();
   readonly player = input<BkPlayerInfo>();
   protected readonly facts = computed(() => factsOf(this.player() ?? {}));
-  protected readonly honours = signal<readonly Honour[]>([]);
-  protected readonly loading = signal(true);
-
-  constructor() {
-    effect(() => {
-      const playerId = this.playerId();
-      untracked(() => void this.getBkPlayerHonorList(playerId));
-    });
-  }
-
-  async getBkPlayerHonorList(playerId: Id): Promise<void> {
-    try {
-      const answer: SportsAnswer & { data?: BkPlayerHonor[] } = await this.#data.getBkPlayerHonorList(playerId);
-      if (sportsOutcome(answer) !== 'ok') return;
-      const honours = (answer.data ?? []).map(({ honor, leagueLogo, seasonNameVos = [] }) => ({
-        honor,
-        leagueLogo,
-        seasonNames: seasonNameVos.map(({ seasonName = '', teamName = '' }) => `${seasonName} · ${teamName}`),
-      }));
-      this.honours.set(honours);
-    } catch (error) {
-      console.warn('honours of a player', error);
-    } finally {
-      this.loading.set(false);
-    }
-  }
+  protected readonly honours = new LatestAnswer(this.playerId, async playerId => {
+    type Answer = SportsAnswer & { data?: BkPlayerHonor[] };
+    return sportsData<Answer>(await this.#data.getBkPlayerHonorList(playerId))?.data?.map(({ honor, leagueLogo, seasonNameVos = [] }) => ({
+      honor,
+      leagueLogo,
+      seasonNames: seasonNameVos.map(({ seasonName = '', teamName = '' }) => `${seasonName} · ${teamName}`),
+    }));
+  });
 }

@@ -1,6 +1,6 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -38,7 +38,7 @@ import { type BkPlayerCareerRow, careerGroups } from './career-groups';
         }
       </section>
     } @empty {
-      <k-empty-block [loading]="career.loading()" />
+      <k-empty-block [answer]="career" />
     }
   `,
   styleUrl: '../figure-table.css',
@@ -47,24 +47,9 @@ export class PlayerCareerPage {
   readonly #data = inject(BtDataService);
   readonly playerId = input.required<Id>();
   protected readonly heads = FIGURE_HEADS;
-  protected readonly career = new LatestAnswer<readonly BkPlayerCareerRow[]>();
+  protected readonly career = new LatestAnswer(this.playerId, async playerId => {
+    type Answer = SportsAnswer & { list?: BkPlayerCareerRow[] };
+    return sportsData<Answer>(await this.#data.getBkPlayerCareerStanding(playerId))?.list;
+  });
   protected readonly groups = computed(() => careerGroups(this.career.value() ?? []));
-
-  constructor() {
-    effect(() => {
-      const playerId = this.playerId();
-      untracked(() => void this.getPlayerCareerStanding(playerId));
-    });
-  }
-
-  async getPlayerCareerStanding(playerId: Id): Promise<void> {
-    try {
-      await this.career.ask(async () => {
-        const answer: SportsAnswer & { list?: BkPlayerCareerRow[] } = await this.#data.getBkPlayerCareerStanding(playerId);
-        return sportsOutcome(answer) === 'ok' ? answer.list : undefined;
-      });
-    } catch (error) {
-      console.warn('career of a player', error);
-    }
-  }
 }

@@ -1,7 +1,7 @@
-import { Component, effect, type ElementRef, inject, input, untracked, viewChild } from '@angular/core';
+import { Component, effect, type ElementRef, inject, input, viewChild } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -17,13 +17,17 @@ import { type BkPlayerStanding, playerCells, playerLists } from './player-figure
   selector: 'page-player-record',
   imports: [EmptyBlock, PickBar, SeasonFigures, StageBar],
   template: `
-    <pick-bar [picks]="picker.picks()" (choose)="change($event)" />
-    <stage-bar [stages]="picker.stageNames()" [current]="picker.selStageName()" (choose)="changeStageType($event)" />
+    <pick-bar [picks]="picker.picks()" (choose)="picker.choose($event)" />
+    <stage-bar
+      [stages]="picker.stages.stageNames()"
+      [current]="picker.stages.selStageName()"
+      (choose)="picker.stages.selStageName.set($event)"
+    />
     <div class="scroll" #scroll>
       @if (playerData.value(); as standing) {
         <season-figures caption="（*）为同联赛同位置的均值" [cells]="playerCells(standing)" [lists]="playerLists(standing)" />
       } @else {
-        <k-empty-block [loading]="playerData.loading() || picker.loading()" />
+        <k-empty-block [answer]="answer" />
       }
     </div>
   `,
@@ -34,51 +38,29 @@ export class PlayerRecordPage {
   readonly playerId = input.required<Id>();
   /** His team: the stages are those that it plays. */
   readonly teamId = input<Id>();
-  protected readonly picker = new LeagueSeasonPicker(this.#data, () => ({
+  protected readonly picker = new LeagueSeasonPicker(() => ({
     dataType: 4,
     playerId: this.playerId(),
     teamId: this.teamId(),
   }));
-  protected readonly playerData = new LatestAnswer<BkPlayerStanding>();
+  protected readonly playerData = new LatestAnswer(
+    () => {
+      const season = this.picker.season();
+      return season && { playerId: this.playerId(), ...season };
+    },
+    async ({ playerId, leagueId, seasonId, stageName }) => {
+      type Answer = SportsAnswer & { data?: BkPlayerStanding };
+      return sportsData<Answer>(await this.#data.getBkPlayerStandingData(playerId, leagueId, seasonId, 0, 0, 0, stageName))?.data;
+    },
+  );
+  protected readonly answer = inOrder(this.picker.leagues, this.playerData);
   protected readonly scroll = viewChild.required<ElementRef<HTMLElement>>('scroll');
   protected readonly playerCells = playerCells;
   protected readonly playerLists = playerLists;
 
   constructor() {
     effect(() => {
-      this.playerId();
-      this.teamId();
-      untracked(() => void this.#loadAfter(this.picker.doRefresh()));
+      if (this.playerData.value()) this.scroll().nativeElement.scrollTo(0, 0);
     });
-  }
-
-  protected change(choice: { pick: number; place: number }): void {
-    void this.#loadAfter(this.picker.choose(choice));
-  }
-
-  protected changeStageType(stage: string): void {
-    this.picker.selStageName.set(stage);
-    void this.getPlayerStandingData();
-  }
-
-  async #loadAfter(choice: Promise<boolean>): Promise<void> {
-    this.playerData.clear();
-    if (await choice) await this.getPlayerStandingData();
-  }
-
-  async getPlayerStandingData(): Promise<void> {
-    const [league, season, stage] = [this.picker.selLeagueSeason(), this.picker.selSeason(), this.picker.selStageName()];
-    if (!league || !season) return;
-    const playerId = this.playerId();
-    try {
-      await this.playerData.ask(async () => {
-        type Answer = SportsAnswer & { data?: BkPlayerStanding };
-        const answer: Answer = await this.#data.getBkPlayerStandingData(playerId, league.leagueId, season.id, 0, 0, 0, stage);
-        return sportsOutcome(answer) === 'ok' ? answer.data : undefined;
-      });
-      this.scroll().nativeElement.scrollTo(0, 0);
-    } catch (error) {
-      console.warn('figures of a player', error);
-    }
   }
 }

@@ -1,14 +1,14 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 import { HonourList } from '@app/ui/data/honours/honour-list';
 import { LeagueRankChartComponent } from '@app/ui/data/league-rank-chart/league-rank-chart';
-import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import { LeagueTeamsService, type TeamHonour } from '../league-teams-service';
+import { LeagueTeamsService } from '../league-teams-service';
 import type { BkTeamInfo } from '../records';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { sportsData } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 
 /** Who a team is, where it ended its seasons, and what it won. */
 @Component({
@@ -32,8 +32,8 @@ import type { BkTeamInfo } from '../records';
         <p>所在赛区：{{ team?.areaName }}</p>
       </section>
     }
-    <league-rank-chart [historyRank]="teamHistoryRank()" />
-    <honour-list heading="球队荣誉" [honours]="teamHonorList()" [loading]="loading()" />
+    <league-rank-chart [historyRank]="historyRank.value() ?? []" />
+    <honour-list heading="球队荣誉" [honours]="honours" />
   `,
   styles: `
     :host {
@@ -63,37 +63,11 @@ export class TeamsInfoPage {
   readonly teamInfo = input<BkTeamInfo>();
   protected readonly Number = Number;
   /** The oldest season first. */
-  protected readonly teamHistoryRank = signal<readonly RankEntry[]>([]);
-  protected readonly teamHonorList = signal<readonly TeamHonour[]>([]);
-  protected readonly loading = signal(true);
-
-  constructor() {
-    effect(() => {
-      const teamId = this.teamId();
-      untracked(() => {
-        void this.#loadHistory(teamId);
-        void this.#loadHonours(teamId);
-      });
-    });
-  }
-
-  async #loadHistory(teamId: Id): Promise<void> {
-    try {
-      const answer = await this.#teams.getLeagueTeamInfoByHistoryRank(teamId);
-      if (sportsOutcome(answer) === 'ok') this.teamHistoryRank.set([...(answer.list ?? [])].reverse());
-    } catch (error) {
-      console.warn('league ranks of a team', error);
-    }
-  }
-
-  async #loadHonours(teamId: Id): Promise<void> {
-    try {
-      const answer = await this.#teams.getLeagueTeamInfoByHonorList(teamId);
-      if (sportsOutcome(answer) === 'ok') this.teamHonorList.set(answer.data ?? []);
-    } catch (error) {
-      console.warn('honours of a team', error);
-    } finally {
-      this.loading.set(false);
-    }
-  }
+  protected readonly historyRank = new LatestAnswer(this.teamId, async teamId =>
+    sportsData(await this.#teams.getLeagueTeamInfoByHistoryRank(teamId))?.list?.reverse(),
+  );
+  protected readonly honours = new LatestAnswer(
+    this.teamId,
+    async teamId => sportsData(await this.#teams.getLeagueTeamInfoByHonorList(teamId))?.data,
+  );
 }

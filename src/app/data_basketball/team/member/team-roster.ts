@@ -6,6 +6,7 @@ import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 
 import type { BkTeamPlayers } from '../records';
 import { rosterGroups } from './roster';
+import type { Loadable } from '@app/core/lists/latest-answer';
 
 /** Who plays for a team, by position. */
 @Component({
@@ -62,7 +63,7 @@ import { rosterGroups } from './roster';
         }
       </section>
     } @empty {
-      <k-empty-block [loading]="loading()" />
+      <k-empty-block [answer]="answer()" />
     }
   `,
   styles: `
@@ -134,7 +135,8 @@ import { rosterGroups } from './roster';
 })
 export class TeamRoster {
   readonly team = input.required<BkTeamPlayers | undefined>();
-  readonly loading = input(false);
+  /** Where the team comes from. */
+  readonly answer = input.required<Loadable>();
   readonly choose = output<Id>();
   protected readonly Number = Number;
   protected readonly groups = computed(() => rosterGroups(this.team()?.playerList ?? []));

@@ -1,10 +1,7 @@
-import { Component, computed, effect, inject, input, model, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, model, signal } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
-import { BtDataService } from '@app/core/sports/bt-data-service';
-import type { Id } from '@app/core/sports/sport';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
 import { Segment } from '@app/ui/strips/segment';
 
@@ -14,8 +11,10 @@ import { sharedPlaces } from '../../figures/places';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService } from '../league-teams-service';
-import type { BkTeamPlayerItem, BkTeamPlayers } from '../records';
+import type { BkTeamPlayerItem } from '../records';
 import { TeamRoster } from './team-roster';
+import { sportsData } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 
 /** A team's players: the roster, or ranked by one statistic at a time. */
 @Component({
@@ -25,20 +24,24 @@ import { TeamRoster } from './team-roster';
     <div class="k-seg-row">
       <k-seg [items]="['球员阵容', '球员数据']" [current]="memberTab() - 1" (currentChange)="memberTab.set($event === 1 ? 2 : 1)" />
     </div>
-    <pick-bar [picks]="picker.picks()" (choose)="change($event)" />
+    <pick-bar [picks]="picker.picks()" (choose)="picker.choose($event)" />
     @if (memberTab() === 1) {
-      <team-roster class="scroll" [team]="members.value()" [loading]="loading()" (choose)="detailPage($event)" />
+      <team-roster class="scroll" [team]="members.value()" [answer]="answer" (choose)="detailPage($event)" />
     } @else {
       <figure-ranking
         [kinds]="kinds"
         [current]="type()"
         [rows]="rows()"
-        [loading]="loading()"
+        [answer]="answer"
         (chooseKind)="type.set($event)"
         (choose)="detailPage($event)"
       />
     }
-    <stage-bar [stages]="picker.stageNames()" [current]="picker.selStageName()" (choose)="changeStageType($event)" />
+    <stage-bar
+      [stages]="picker.stages.stageNames()"
+      [current]="picker.stages.selStageName()"
+      (choose)="picker.stages.selStageName.set($event)"
+    />
   `,
   styleUrl: '../../season-choice/tab-frame.css',
 })
@@ -52,9 +55,15 @@ export class TeamsMemberPage {
   protected readonly kinds = PLAYER_KINDS;
   /** The place of the statistic among them. */
   protected readonly type = signal(0);
-  protected readonly picker = new LeagueSeasonPicker(inject(BtDataService), () => ({ dataType: 3, teamId: this.teamId(), seasons: 10 }));
-  protected readonly members = new LatestAnswer<BkTeamPlayers>();
-  protected readonly loading = computed(() => this.members.loading() || this.picker.loading());
+  protected readonly picker = new LeagueSeasonPicker(() => ({ dataType: 3, teamId: this.teamId(), seasons: 10 }));
+  protected readonly members = new LatestAnswer(
+    () => {
+      const season = this.picker.season();
+      return season && { season: { teamId: this.teamId(), ...season }, tab: this.memberTab() };
+    },
+    async ({ season, tab }) => sportsData(await this.#teams.getLeagueTeamMember(season, tab)),
+  );
+  protected readonly answer = inOrder(this.picker.leagues, this.members);
   protected readonly rows = computed(() => {
     const field = PLAYER_KINDS[this.type()]?.field as keyof BkTeamPlayerItem;
     // Players without a value stand last.
@@ -71,47 +80,8 @@ export class TeamsMemberPage {
     }));
   });
 
-  constructor() {
-    effect(() => {
-      this.teamId();
-      this.memberTab();
-      untracked(() => {
-        this.members.clear();
-        void this.#loadAfter(this.picker.doRefresh());
-      });
-    });
-  }
-
-  protected change(choice: { pick: number; place: number }): void {
-    this.members.clear();
-    void this.#loadAfter(this.picker.choose(choice));
-  }
-
-  protected changeStageType(stage: string): void {
-    this.picker.selStageName.set(stage);
-    void this.getTeamMember();
-  }
-
   protected detailPage(id: Id): void {
-    const { selLeagueSeason, selSeason } = this.picker;
-    void this.#nav.push('BkPlayerPage', { id, leagueId: selLeagueSeason()?.leagueId, seasonId: selSeason()?.id });
-  }
-
-  async #loadAfter(choice: Promise<boolean>): Promise<void> {
-    if (await choice) await this.getTeamMember();
-  }
-
-  async getTeamMember(): Promise<void> {
-    const season = this.picker.seasonOf(this.teamId());
-    const tab = this.memberTab();
-    if (!season) return;
-    try {
-      await this.members.ask(async () => {
-        const answer = await this.#teams.getLeagueTeamMember(season, tab);
-        return sportsOutcome(answer) === 'ok' ? answer : undefined;
-      });
-    } catch (error) {
-      console.warn('players of a team', error);
-    }
+    const { leagueId, seasonId } = this.picker.season() ?? {};
+    void this.#nav.push('BkPlayerPage', { id, leagueId, seasonId });
   }
 }

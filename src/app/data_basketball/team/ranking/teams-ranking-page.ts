@@ -1,6 +1,5 @@
-import { Component, effect, inject, input, untracked } from '@angular/core';
+import { Component, input } from '@angular/core';
 
-import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
@@ -23,7 +22,7 @@ import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
         [teamId]="teamId()"
       />
     } @else {
-      <k-empty-block [loading]="picker.loading()" />
+      <k-empty-block [answer]="picker.leagues" />
     }
   `,
   styles: `
@@ -40,19 +39,11 @@ export class TeamsRankingPage {
   readonly teamId = input.required<Id>();
   /** 1 a league's table, 2 the groups of a cup. */
   readonly leagueType = input<Id>();
-  protected readonly picker = new LeagueSeasonPicker(inject(BtDataService), () => ({
+  protected readonly picker = new LeagueSeasonPicker(() => ({
     dataType: 2,
     leagueId: this.leagueId(),
     teamId: this.teamId(),
     withoutStages: true,
     seasons: 10,
   }));
-
-  constructor() {
-    effect(() => {
-      this.leagueId();
-      this.teamId();
-      untracked(() => void this.picker.doRefresh());
-    });
-  }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, model, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -7,7 +7,8 @@ import { type Pick, PickBar } from '@app/ui/data/strips/pick-bar';
 import { Segment } from '@app/ui/strips/segment';
 
 import { type BkLeagueInfo, type BkSeason, sameId } from '../../records';
-import { seasonPick, stageNamesOf } from '../../season-choice/league-season-picker';
+import { seasonPick } from '../../season-choice/league-season-picker';
+import { SeasonStages } from '../../season-choice/season-stages';
 import type { TeamSeason } from '../league-teams-service';
 import { ComingMatches } from './coming-matches';
 import { PlayedMatches } from './played-matches';
@@ -55,9 +56,18 @@ export class TeamsSchedulePage {
   /** The results rather than what is to come. */
   readonly played = model.required<boolean>();
 
-  protected readonly stageNames = signal<readonly string[]>([]);
+  readonly #season = computed(() => {
+    const season = this.season();
+    return season && { teamId: this.teamId(), leagueId: this.leagueId(), seasonId: season.id };
+  });
+  /** Cups have none here. */
+  readonly #isSplit = computed(() => Number(this.league().leagueType) !== CUP);
+  readonly #stages = new SeasonStages(() => (this.#isSplit() ? this.#season() : undefined));
   /** Missing until the season's stages are known. */
-  protected readonly selection = signal<TeamSeason | undefined>(undefined);
+  protected readonly selection = computed((): TeamSeason | undefined => {
+    const [season, stage] = [this.#season(), this.#isSplit() ? this.#stages.chosen() : {}];
+    return season && stage && { ...season, ...stage };
+  });
   protected readonly seasons = computed(() => (this.league().seasonList ?? []).slice(0, SEASONS));
   protected readonly isCurrent = computed(() => !!this.season() && sameId(this.season()?.id, this.seasons()[0]?.id));
   protected readonly picks = computed((): Pick[] => {
@@ -66,19 +76,12 @@ export class TeamsSchedulePage {
       {
         heading: '请选择阶段',
         label: stage ?? ALL,
-        options: [ALL, ...this.stageNames()].map(label => ({ label })),
-        current: stage === undefined ? 0 : this.stageNames().indexOf(stage) + 1,
+        options: [ALL, ...this.#stages.stageNames()].map(label => ({ label })),
+        current: stage === undefined ? 0 : this.#stages.stageNames().indexOf(stage) + 1,
       },
       seasonPick(this.seasons(), this.season()),
     ];
   });
-
-  constructor() {
-    effect(() => {
-      const season = this.season();
-      untracked(() => void this.#enter(season));
-    });
-  }
 
   protected choose({ pick, place }: { pick: number; place: number }): void {
     if (pick === 1) {
@@ -87,19 +90,6 @@ export class TeamsSchedulePage {
       if (!this.isCurrent()) this.played.set(true);
       return;
     }
-    this.selection.update(selection => selection && { ...selection, stageName: place ? this.stageNames()[place - 1] : undefined });
-  }
-
-  /** Begins with the first stage; cups have none here. */
-  async #enter(season: BkSeason | undefined): Promise<void> {
-    this.selection.set(undefined);
-    if (!season) return;
-    const [teamId, leagueId] = [this.teamId(), this.leagueId()];
-    const isCup = Number(this.league().leagueType) === CUP;
-    const stages = isCup ? [] : ((await stageNamesOf(this.#data, leagueId, season.id, teamId)) ?? []);
-    // Another season was chosen meanwhile.
-    if (season !== this.season()) return;
-    this.stageNames.set(stages);
-    this.selection.set({ teamId, leagueId, seasonId: season.id, stageName: stages[0] });
+    this.#stages.selStageName.set(this.#stages.stageNames()[place - 1] ?? '');
   }
 }

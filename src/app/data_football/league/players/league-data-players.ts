@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { LatestAnswer, type Loaded } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -31,12 +31,20 @@ export class LeagueDataPlayersComponent {
   readonly leagueSeasonId = input<Id>();
   readonly teamId = input<Id>();
   readonly seasonName = input<string>();
-  readonly dataList = input<readonly PlayerRankRow[]>();
+  readonly ofTeam = input<Loaded<readonly PlayerRankRow[]>>();
   /** A team's page is to load the list of another type. */
   readonly changeRankType = output<{ type: number }>();
 
   protected readonly type = signal(1);
-  protected readonly ranking = new LatestAnswer<PlayerRankRow[]>();
+  readonly #ofLeague = new LatestAnswer<readonly PlayerRankRow[]>(
+    () => (this.teamId() ? undefined : { type: this.type(), leagueId: this.leagueId(), seasonId: this.leagueSeasonId() }),
+    async choice => {
+      const request = { apiName: 'getPlayerMonthlyFocusList', ...(choice as object) };
+      return sportsData(await this.#http.post<SportsAnswer & { list?: PlayerRankRow[] }>(request))?.list;
+    },
+    error => void tellFailure(this.#alertService, error),
+  );
+  protected readonly ranking = computed(() => this.ofTeam() ?? this.#ofLeague);
   protected readonly sideMenu = viewChild.required(SideMenu);
 
   protected readonly types = computed(() => RANK_TYPES.filter(({ leagueOnly }) => !leagueOnly || !this.teamId()));
@@ -48,18 +56,12 @@ export class LeagueDataPlayersComponent {
     const type = this.types()[this.place()];
     return type?.head ?? type?.label ?? '';
   });
-  protected readonly players = computed(() => rankPlayers((this.teamId() ? this.dataList() : this.ranking.value()) ?? []));
+  protected readonly players = computed(() => rankPlayers(this.ranking().value() ?? []));
 
   constructor() {
     effect(() => {
-      this.dataList();
+      this.ranking().value();
       untracked(() => this.sideMenu().toTop());
-    });
-    effect(() => {
-      if (this.teamId()) return;
-      this.leagueId();
-      this.leagueSeasonId();
-      untracked(() => void this.doRefresh());
     });
   }
 
@@ -68,25 +70,6 @@ export class LeagueDataPlayersComponent {
     if (!type || type === this.type()) return;
     this.type.set(type);
     if (this.teamId()) this.changeRankType.emit({ type });
-    else void this.doRefresh();
-  }
-
-  async doRefresh(): Promise<void> {
-    const request = {
-      apiName: 'getPlayerMonthlyFocusList',
-      type: this.type(),
-      leagueId: this.leagueId(),
-      seasonId: this.leagueSeasonId(),
-    };
-    try {
-      await this.ranking.ask(async () => {
-        const answer = await this.#http.post<SportsAnswer & { list?: PlayerRankRow[] }>(request);
-        return sportsOutcome(answer) === 'ok' ? answer.list : undefined;
-      });
-      this.sideMenu().toTop();
-    } catch (error) {
-      void tellFailure(this.#alertService, error);
-    }
   }
 
   protected penalties({ penaltyKick }: PlayerRankRow): string {

@@ -1,7 +1,7 @@
-import { Component, computed, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -18,6 +18,14 @@ import { LeagueMatchListItemComponent } from '../match-row/league-match-list-ite
 import { gameDays } from '@app/core/dates/game-days';
 import { FINISHED, FOOTBALL, type Id } from '@app/core/sports/sport';
 import { resultRow } from './result-rows';
+
+interface RoundChoice {
+  leagueId: Id;
+  seasonFlag?: number;
+  seasonId?: Id;
+  round: string;
+  group?: string;
+}
 
 interface Round {
   matches: LeagueMatchItem[];
@@ -44,9 +52,24 @@ export class LeagueDataScheduleComponent {
   readonly activatedRound = input.required<Id>();
 
   protected readonly withOdds = inject(AppConfig).iosSwitchOff;
-  protected readonly round = signal('');
+  readonly #season = computed(() => ({ leagueId: this.leagueId(), seasonFlag: this.seasonFlag(), seasonId: this.leagueSeasonId() }));
+  protected readonly round = linkedSignal({
+    source: () => [this.activatedRound(), this.#season()] as const,
+    computation: ([round]) => String(round),
+  });
+  readonly #chosenGroup = linkedSignal<unknown, string | undefined>({
+    source: () => [this.round(), this.#season()],
+    computation: () => undefined,
+  });
   protected readonly leagueInfo = signal<LeagueInfoSimple | undefined>(undefined);
-  protected readonly planed = new LatestAnswer<Round>();
+  protected readonly planed = new LatestAnswer(
+    () => ({ ...this.#season(), round: this.round(), group: this.#chosenGroup() }),
+    choice => this.#load(choice),
+    error => {
+      const text = errorText(error, '');
+      if (text) void this.#alertService.msg(text);
+    },
+  );
   protected readonly roundList = linkedSignal<Round | undefined, readonly string[]>({
     source: this.planed.value,
     computation: (round, before) => round?.rounds ?? before?.value ?? [],
@@ -56,8 +79,11 @@ export class LeagueDataScheduleComponent {
 
   protected readonly isLeague = computed(() => Number(this.leagueInfo()?.leagueType) === 1);
   protected readonly matches = computed(() => this.planed.value()?.matches ?? []);
-  protected readonly groups = computed(() => this.planed.value()?.groups ?? []);
-  readonly #chosenGroup = signal<string | undefined>(undefined);
+  /** They stay in their bar while another group of the round loads, and when it fails. */
+  protected readonly groups = linkedSignal<{ round: string; answer?: Round }, readonly string[]>({
+    source: () => ({ round: this.round(), answer: this.planed.value() }),
+    computation: ({ round, answer }, before) => answer?.groups ?? (before?.source.round === round ? before.value : []),
+  });
   /** A stage opens on its first group without being asked for it. */
   protected readonly groupPlace = computed(() => Math.max(0, this.groups().indexOf(this.#chosenGroup() ?? '')));
   protected readonly groupLabels = computed(() => this.groups().map(group => `${group}组`));
@@ -70,14 +96,7 @@ export class LeagueDataScheduleComponent {
 
   constructor() {
     effect(() => {
-      this.round.set(String(this.activatedRound()));
-      this.leagueId();
-      this.seasonFlag();
-      this.leagueSeasonId();
-      untracked(() => {
-        this.#chosenGroup.set(undefined);
-        void this.#load();
-      });
+      if (this.isCurrentRound()) void this.#loadMedia(this.matches());
     });
   }
 
@@ -92,64 +111,38 @@ export class LeagueDataScheduleComponent {
 
   protected chooseGroup(place: number): void {
     this.#chosenGroup.set(this.groups()[place]);
-    void this.#load(true);
   }
 
   protected step(by: -1 | 1): void {
     const next = this.roundList()[this.roundPlace() + by];
-    if (this.roundPlace() >= 0 && next !== undefined) this.#show(next);
+    if (this.roundPlace() >= 0 && next !== undefined) this.round.set(next);
   }
 
   protected pick(place: number): void {
     this.showSeasons.set(false);
     const round = this.roundList()[place];
-    if (round !== undefined && round !== this.round()) this.#show(round);
+    if (round !== undefined && round !== this.round()) this.round.set(round);
   }
 
   protected goToMatchDetail(matchId: Id): void {
     void this.#nav.push('MatchDetailFootball', { matchId });
   }
 
-  #show(round: string): void {
-    this.round.set(round);
-    this.#chosenGroup.set(undefined);
-    void this.#load();
-  }
-
-  /** With `keep` the groups stay in their bar until the answer. */
-  async #load(keep = false): Promise<void> {
-    try {
-      await this.planed.ask(() => this.#ask(), { keep });
-      if (this.isCurrentRound()) await this.#loadMedia();
-    } catch (error) {
-      const text = errorText(error, '');
-      if (text) void this.#alertService.msg(text);
-    }
-  }
-
-  async #ask(): Promise<Round | undefined> {
-    const [leagueId, seasonFlag, seasonId, round, group] = [
-      this.leagueId(),
-      this.seasonFlag(),
-      this.leagueSeasonId(),
-      this.round(),
-      this.#chosenGroup(),
-    ];
+  async #load({ leagueId, seasonFlag, seasonId, round, group }: RoundChoice): Promise<Round | undefined> {
     const seasons = await this.#data.getFtLeagueSeasons<{ leagueInfoSimpleVo?: LeagueInfoSimple }>(leagueId);
     const league = 'leagueInfoSimpleVo' in seasons ? (seasons.leagueInfoSimpleVo as LeagueInfoSimple | undefined) : undefined;
     if (!league) throw seasons;
     this.leagueInfo.set(league);
     const season = league.leagueSeasons?.find(({ id }) => String(id) === String(seasonId));
     type Answer = SportsAnswer & { matchList?: LeagueMatchItem[]; roundList?: Id[]; groupList?: string[] };
-    const answer = await this.#data.getLeagueMatchList<Answer>(seasonFlag, season?.name ?? '', round, group, leagueId);
-    if (sportsOutcome(answer) !== 'ok') return undefined;
+    const answer = sportsData(await this.#data.getLeagueMatchList<Answer>(seasonFlag, season?.name ?? '', round, group, leagueId));
+    if (!answer) return undefined;
     const { matchList = [], roundList, groupList } = answer;
     const rounds = roundList && [...new Set(roundList.map(String))];
     return { matches: matchList, groups: groupList?.[0] ? groupList : [], rounds };
   }
 
-  async #loadMedia(): Promise<void> {
-    const matches = this.matches();
+  async #loadMedia(matches: LeagueMatchItem[]): Promise<void> {
     await this.#data.getVideoAndCartoonInfo(matches, FOOTBALL);
     const flags = matches.map(({ matchId }) => {
       const video = this.#data.hasVideo(matchId, FOOTBALL);

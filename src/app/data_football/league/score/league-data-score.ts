@@ -1,8 +1,8 @@
-import { Component, computed, DestroyRef, effect, type ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, type ElementRef, inject, input, signal, viewChild, linkedSignal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FOOTBALL, type Id } from '@app/core/sports/sport';
@@ -13,12 +13,13 @@ import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 
 import type { LeagueInfoSimple, LeagueMatchItem } from '../../records';
-import { type BracketEntry, type BracketMap, type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
+import { type BracketEntry, type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
 import { seriesMatch, seriesNote } from './series';
-import { isGroupStage, type StageTabs, stageTabs } from './stages';
-import type { LeagueStage, StageAnswer, StandingsGroup, StandingsRow } from './standings-records';
+import { isGroupStage, stageTabs } from './stages';
+import type { StageAnswer, StandingsGroup, StandingsRow } from './standings-records';
 import { StandingsTable } from './standings-table';
 import { groupRows, legendOf, zoneRows } from './zones';
+import type { LoadState } from '@app/core/lists/paged-list';
 
 const SEVERAL_MATCHES = [5, 6, 8, 11];
 const TABLES = [
@@ -50,46 +51,88 @@ export class LeagueDataScoreComponent {
   /** The team on whose page the tables stand: its row is marked, and there is no draw. */
   readonly teamId = input<Id>();
 
+  readonly #season = new LatestAnswer(
+    () => (this.hasScore() ? { leagueId: this.leagueId(), id: this.leagueSeasonId() } : undefined),
+    async ({ leagueId, id }) => {
+      type Answer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
+      const { leagueInfoSimpleVo: league } = (await this.#data.getFtLeagueSeasons<Answer>(leagueId)) as Answer;
+      // Goes on with the season it has when the list can't be had.
+      return league ? { league, id: league.leagueSeasons?.length ? id || league.leagueSeasons[0]?.id : undefined } : { id };
+    },
+  );
+  readonly #stages = new LatestAnswer(
+    () => {
+      const season = this.#season.value();
+      const half = Number(this.seasonFlag() ?? 0) > 0 ? this.leagueName() : undefined;
+      return season && { leagueId: this.leagueId(), seasonId: season.id ?? '', half };
+    },
+    async ({ leagueId, seasonId, half }) => {
+      const answer = sportsData(await this.#data.getLeagueSeasonStageList<StageAnswer>(leagueId, seasonId));
+      return answer && { ...stageTabs(answer, half), list: answer.list ?? [], leagueType: answer.leagueType };
+    },
+  );
+  protected readonly currentTab = linkedSignal(() => this.#stages.value()?.current);
+  readonly #stageIds = computed(() => this.#stages.value()?.tabs.get(this.currentTab() ?? ''));
   /** 0 all matches, 1 home, 2 away, 3 the last six. */
-  protected readonly homeAway = signal(0);
-  /** 1 the tables, 2 the draw. */
-  protected readonly tab = signal<1 | 2>(1);
-  protected readonly needTab = signal(false);
-  readonly #seasonId = signal<Id | undefined>(undefined);
-  readonly #league = signal<LeagueInfoSimple | undefined>(undefined);
-  /** Kept apart from the league's record, which other screens share and which may be missing. */
-  readonly #leagueType = signal<number | undefined>(undefined);
-  readonly #roundList = signal<readonly LeagueStage[]>([]);
-  readonly #stages = signal<StageTabs>({ tabs: new Map() });
-  protected readonly currentTab = signal<string | undefined>(undefined);
-  /** The tables on screen, and which matches they count: others may be on their way. */
-  protected readonly scoreGroup = new LatestAnswer<{ homeAway: number; groups: StandingsGroup[] }>();
-  readonly #bracket = new LatestAnswer<BracketMap>();
-  protected readonly matchDetail = signal<BracketEntry | undefined>(undefined);
-  readonly #series = new LatestAnswer<LeagueMatchItem[]>();
+  protected readonly homeAway = linkedSignal({ source: () => [this.currentTab(), this.#stages.value()], computation: () => 0 });
+  readonly #groups = new LatestAnswer(
+    () => this.#stages.value() && { seasonId: this.#season.value()?.id ?? '', stages: this.#stageIds(), homeAway: this.homeAway() },
+    async ({ seasonId, stages, homeAway }) => {
+      type Answer = SportsAnswer & { mapList?: StandingsGroup[] };
+      const ids = stages && [...stages];
+      return sportsData(await this.#data.queryTeamScoreListStage<Answer>(this.leagueId(), seasonId, ids, homeAway))?.mapList;
+    },
+  );
+  protected readonly standings = inOrder(this.#season, this.#stages, this.#groups);
 
-  protected readonly tabList = computed(() => [...this.#stages().tabs.keys()]);
+  readonly #bracket = new LatestAnswer(
+    () => (this.teamId() ? undefined : this.leagueSeasonId()),
+    async seasonId => {
+      const answer = sportsData(await this.#data.getLeagueSeasonBracket<SportsAnswer & { list?: BracketSlot[] }>(seasonId, FOOTBALL));
+      return answer?.list?.length ? placeSlots(answer.list) : undefined;
+    },
+  );
+  /** The tab of the draw stays while that of another season loads. */
+  protected readonly needTab = linkedSignal<LoadState, boolean>({
+    source: this.#bracket.state,
+    computation: (state, before) => state === 'rows' || (state === 'waiting' && !!before?.value),
+  });
+  readonly #wantsDraw = signal(this.#opensBracket);
+  /** 1 the tables, 2 the draw. */
+  protected readonly tab = computed(() => (this.needTab() && this.#wantsDraw() ? 2 : 1));
+  protected readonly matchDetail = signal<BracketEntry | undefined>(undefined);
+  readonly #series = new LatestAnswer(
+    this.matchDetail,
+    async ({ matchIds }) => {
+      const ids = matchIds?.split(',').filter(Boolean) ?? [];
+      return sportsData(await this.#data.getMatchListByIds<SportsAnswer & { matchList?: LeagueMatchItem[] }>(ids, false))?.matchList;
+    },
+    () => this.matchDetail.set(undefined),
+  );
+
+  protected readonly tabList = computed(() => [...(this.#stages.value()?.tabs.keys() ?? [])]);
   protected readonly segments = computed(() => [...this.tabList(), ...(this.needTab() ? ['淘汰赛'] : [])]);
   protected readonly segment = computed(() => (this.tab() === 2 ? this.tabList().length : this.tabList().indexOf(this.currentTab() ?? '')));
-  protected readonly isGroup = computed(() => isGroupStage(this.#roundList(), this.#stages().tabs.get(this.currentTab() ?? '')));
+  protected readonly isGroup = computed(() => isGroupStage(this.#stages.value()?.list ?? [], this.#stageIds()));
   protected readonly bracket = computed(() => {
     const map = this.#bracket.value();
     return map && (this.tab() === 2 || !this.hasScore()) ? pairingsOf(map) : undefined;
   });
-  protected readonly legend = computed(() => (this.isGroup() ? legendOf(this.scoreGroup.value()?.groups ?? []) : []));
-  protected readonly tables = computed(() => {
-    const { homeAway, groups } = this.scoreGroup.value() ?? { homeAway: 0, groups: [] };
-    return groups.flatMap(({ groupName, teams }) => {
+  protected readonly legend = computed(() => (this.isGroup() ? legendOf(this.#groups.value() ?? []) : []));
+  protected readonly tables = computed(() =>
+    (this.#groups.value() ?? []).flatMap(({ groupName, teams }) => {
       if (!teams) return [];
-      const rows = homeAway ? teams : this.isGroup() ? groupRows(teams, this.legend()) : zoneRows(teams);
+      const rows = this.homeAway() ? teams : this.isGroup() ? groupRows(teams, this.legend()) : zoneRows(teams);
       return [{ heading: groupName === this.currentTab() ? '球队' : groupName, rows }];
-    });
-  });
-  protected readonly hasFooter = computed(() => this.tab() !== 2 && this.hasScore() && Number(this.#leagueType()) === 1 && !this.isGroup());
+    }),
+  );
+  protected readonly hasFooter = computed(
+    () => this.tab() !== 2 && this.hasScore() && Number(this.#stages.value()?.leagueType) === 1 && !this.isGroup(),
+  );
   protected readonly footer = computed(() =>
     TABLES.filter(({ value }) => value !== 3 || !WITHOUT_LAST_SIX.includes(String(this.leagueId()))),
   );
-  protected readonly report = computed(() => ({ leagueId: this.leagueId(), leagueName: this.#league()?.nameCn }));
+  protected readonly report = computed(() => ({ leagueId: this.leagueId(), leagueName: this.#season.value()?.league?.nameCn }));
 
   protected readonly seriesMatches = computed(() => {
     const pairing = this.matchDetail();
@@ -98,60 +141,24 @@ export class LeagueDataScoreComponent {
   protected readonly seriesNote = seriesNote;
 
   protected readonly scroll = viewChild.required<ElementRef<HTMLElement>>('scroll');
-  #ownRowTimer?: ReturnType<typeof setTimeout>;
-  #run = 0;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.#ownRowTimer));
-    effect(() => {
-      this.leagueId();
-      this.#seasonId.set(this.leagueSeasonId());
-      this.seasonFlag();
-      this.leagueName();
-      this.hasScore();
-      this.teamId();
-      untracked(() => {
-        this.homeAway.set(0);
-        void this.doRefresh();
-      });
-    });
-  }
-
-  async doRefresh(): Promise<void> {
-    const run = ++this.#run;
-    void this.getLeagueSeasonBracket();
-    if (!this.hasScore()) {
-      this.scoreGroup.clear();
-      return;
-    }
-    await this.#show(async () => {
-      await this.#chooseSeason();
-      return run === this.#run && (await this.#loadStages(run)) ? this.#askTables() : undefined;
+    effect(onCleanup => {
+      if (!this.#groups.value()) return;
+      const timer = setTimeout(() => this.#showOwnRow(), OWN_ROW.after);
+      onCleanup(() => clearTimeout(timer));
     });
   }
 
   protected chooseSegment(place: number): void {
     const stage = this.tabList()[place];
-    if (stage === undefined) this.tab.set(2);
-    else this.changeRoundStage(stage);
-  }
-
-  protected changeRoundStage(stage: string): void {
-    this.tab.set(1);
-    if (stage === this.currentTab()) return;
-    this.currentTab.set(stage);
-    this.homeAway.set(0);
-    void this.queryTeamScoreListStage();
-  }
-
-  protected changeLeagueSessionType(homeAway: number): void {
-    this.homeAway.set(homeAway);
-    void this.queryTeamScoreListStage(true);
+    this.#wantsDraw.set(stage === undefined);
+    if (stage !== undefined) this.currentTab.set(stage);
   }
 
   protected goToTeamData({ id, nameCn, teamLogo }: StandingsRow): void {
     if (String(id) === String(this.teamId())) return;
-    const params = { teamId: id, nameCnShort: nameCn, teamLogo, leagueId: this.leagueId(), seasonId: this.#seasonId() };
+    const params = { teamId: id, nameCnShort: nameCn, teamLogo, leagueId: this.leagueId(), seasonId: this.#season.value()?.id };
     void this.#nav.push('TeamDataPage', params);
   }
 
@@ -166,116 +173,16 @@ export class LeagueDataScoreComponent {
     if (!pairing || !ids.length) return;
     if (!SEVERAL_MATCHES.includes(Number(pairing.typeId))) {
       if (ids[0]) this.toMatchDetail(ids[0]);
-      return;
-    }
-    const matches = ids.filter(Boolean);
-    if (matches.length) void this.#queryMatchDetail(pairing, matches);
-  }
-
-  protected closeSeries(): void {
-    this.matchDetail.set(undefined);
-    this.#series.clear();
-  }
-
-  async #queryMatchDetail(pairing: BracketEntry, ids: string[]): Promise<void> {
-    this.matchDetail.set(pairing);
-    type Answer = SportsAnswer & { matchList?: LeagueMatchItem[] };
-    try {
-      await this.#series.ask(async () => {
-        const answer = await this.#data.getMatchListByIds<Answer>(ids, false);
-        return sportsOutcome(answer) === 'ok' ? (answer.matchList ?? []) : undefined;
-      });
-    } catch (error) {
-      console.warn('matches of a pairing', error);
-    }
-  }
-
-  protected async getLeagueSeasonBracket(): Promise<void> {
-    const seasonId = this.leagueSeasonId();
-    if (this.teamId() || seasonId === undefined) {
-      this.#bracket.clear();
-      return;
-    }
-    type Answer = SportsAnswer & { list?: BracketSlot[] };
-    try {
-      await this.#bracket.ask(async () => {
-        const answer = await this.#data.getLeagueSeasonBracket<Answer>(seasonId, FOOTBALL);
-        return sportsOutcome(answer) === 'ok' && answer.list?.length ? placeSlots(answer.list) : undefined;
-      });
-      // Another season was chosen meanwhile, and its draw is on the way.
-      if (this.#bracket.loading()) return;
-      const hasBracket = !!this.#bracket.value();
-      this.needTab.set(hasBracket);
-      if (!hasBracket) this.tab.set(1);
-      else if (this.#opensBracket) this.tab.set(2);
-    } catch (error) {
-      console.error('knockout draw', error);
-    }
-  }
-
-  /** Goes on with the season it has when the list can't be had. */
-  async #chooseSeason(): Promise<void> {
-    type Answer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
-    const answer = (await this.#data.getFtLeagueSeasons<Answer>(this.leagueId())) as Answer;
-    if (sportsOutcome(answer) !== 'ok' || !answer.leagueInfoSimpleVo) return;
-    const league = answer.leagueInfoSimpleVo;
-    this.#league.set(league);
-    if (!league.leagueSeasons?.length) this.#seasonId.set(undefined);
-    else if (!this.#seasonId()) this.#seasonId.set(league.leagueSeasons[0]?.id);
-  }
-
-  async #loadStages(run: number): Promise<boolean> {
-    this.#stages.set({ tabs: new Map() });
-    this.currentTab.set(undefined);
-    try {
-      const answer = await this.#data.getLeagueSeasonStageList<StageAnswer>(this.leagueId(), this.#seasonId() ?? '');
-      if (run !== this.#run || sportsOutcome(answer) !== 'ok') return false;
-      const stages = stageTabs(answer, Number(this.seasonFlag() ?? 0) > 0 ? this.leagueName() : undefined);
-      this.#leagueType.set(answer.leagueType);
-      this.#roundList.set(answer.list ?? []);
-      this.#stages.set(stages);
-      this.currentTab.set(stages.current);
-      return true;
-    } catch (error) {
-      console.warn('stages of a season', error);
-      return false;
-    }
-  }
-
-  protected queryTeamScoreListStage(keep = false): Promise<void> {
-    return this.#show(() => this.#askTables(), keep);
-  }
-
-  async #askTables(): Promise<{ homeAway: number; groups: StandingsGroup[] } | undefined> {
-    const homeAway = this.homeAway();
-    const stages = this.#stages().tabs.get(this.currentTab() ?? '');
-    type Answer = SportsAnswer & { mapList?: StandingsGroup[] };
-    const answer = await this.#data.queryTeamScoreListStage<Answer>(
-      this.leagueId(),
-      this.#seasonId() ?? '',
-      stages && [...stages],
-      homeAway,
-    );
-    return sportsOutcome(answer) === 'ok' ? { homeAway, groups: answer.mapList ?? [] } : undefined;
-  }
-
-  async #show(request: Parameters<typeof this.scoreGroup.ask>[0], keep = false): Promise<void> {
-    try {
-      await this.scoreGroup.ask(request, { keep });
-      if (this.scoreGroup.value()) this.#showOwnRow();
-    } catch (error) {
-      console.warn('standings', error);
+    } else if (ids.some(Boolean)) {
+      this.matchDetail.set(pairing);
     }
   }
 
   #showOwnRow(): void {
-    clearTimeout(this.#ownRowTimer);
-    this.#ownRowTimer = setTimeout(() => {
-      const scroll = this.scroll().nativeElement;
-      const row = scroll.querySelector<HTMLElement>('.is-own');
-      if (!row) return;
-      const top = row.getBoundingClientRect().top - scroll.getBoundingClientRect().top + scroll.scrollTop;
-      scroll.scrollTo({ top: top - OWN_ROW.below, behavior: 'smooth' });
-    }, OWN_ROW.after);
+    const scroll = this.scroll().nativeElement;
+    const row = scroll.querySelector<HTMLElement>('.is-own');
+    if (!row) return;
+    const top = row.getBoundingClientRect().top - scroll.getBoundingClientRect().top + scroll.scrollTop;
+    scroll.scrollTo({ top: top - OWN_ROW.below, behavior: 'smooth' });
   }
 }

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -56,7 +56,15 @@ export class LeagueDataTeamComponent {
   readonly seasonName = input<string>();
 
   protected readonly orderby = signal(GOALS);
-  readonly #ranking = new LatestAnswer<TeamKeyDataRow[]>();
+  protected readonly ranking = new LatestAnswer(
+    () => (this.leagueSeasonId() ? { leagueId: this.leagueId(), seasonName: this.seasonName(), orderby: this.orderby() } : undefined),
+    async choice => {
+      const request = { apiName: 'getLeagueSeasonAllTeamStanding', ...choice };
+      const answer = sportsData(await this.#http.post<SportsAnswer & { list?: TeamKeyDataRow[] }>(request));
+      const field = FIGURES[choice.orderby - 1]?.field ?? 'goals';
+      return answer?.list?.filter(row => row[field] === undefined || Number(row[field]) !== 0);
+    },
+  );
   protected readonly sideMenu = viewChild.required(SideMenu);
   protected readonly menu = FIGURES;
   protected readonly valueHead = computed(() => FIGURES[this.orderby() - 1]?.label ?? '');
@@ -64,53 +72,30 @@ export class LeagueDataTeamComponent {
 
   protected readonly teams = computed(() => {
     const field = FIGURES[this.orderby() - 1]?.field ?? 'goals';
-    return (this.#ranking.value() ?? [])
-      .filter(row => row[field] === undefined || Number(row[field]) !== 0)
-      .map(row => {
-        const value = row[field] ?? '';
-        return {
-          ...row,
-          number: this.orderby() === POSSESSION && value !== '' ? `${value}%` : value,
-          average: Number(row.played) && value !== '' ? (Number(value) / Number(row.played)).toFixed(1) : '-',
-          penalties: this.orderby() === GOALS && Number(row.penalty) ? `(${row.penalty})` : '',
-        };
-      });
+    return (this.ranking.value() ?? []).map(row => {
+      const value = row[field] ?? '';
+      return {
+        ...row,
+        number: this.orderby() === POSSESSION && value !== '' ? `${value}%` : value,
+        average: Number(row.played) && value !== '' ? (Number(value) / Number(row.played)).toFixed(1) : '-',
+        penalties: this.orderby() === GOALS && Number(row.penalty) ? `(${row.penalty})` : '',
+      };
+    });
   });
 
   constructor() {
     effect(() => {
-      this.leagueId();
-      this.seasonName();
-      if (this.leagueSeasonId()) untracked(() => void this.#load());
+      this.ranking.value();
+      untracked(() => this.sideMenu().toTop());
     });
   }
 
   protected choose(place: number): void {
-    if (place + 1 === this.orderby()) return;
     this.orderby.set(place + 1);
-    void this.#load();
   }
 
   protected goToTeam({ teamId, teamName, teamLogo }: TeamKeyDataRow): void {
     const params = { teamId, nameCnShort: teamName, teamLogo, leagueId: this.leagueId(), seasonId: this.leagueSeasonId() };
     void this.#nav.push('TeamDataPage', params);
-  }
-
-  async #load(): Promise<void> {
-    const request = {
-      apiName: 'getLeagueSeasonAllTeamStanding',
-      leagueId: this.leagueId(),
-      seasonName: this.seasonName(),
-      orderby: this.orderby(),
-    };
-    try {
-      await this.#ranking.ask(async () => {
-        const answer = await this.#http.post<SportsAnswer & { list?: TeamKeyDataRow[] }>(request);
-        return sportsOutcome(answer) === 'ok' ? answer.list : undefined;
-      });
-      this.sideMenu().toTop();
-    } catch (error) {
-      console.warn('teams of a season', error);
-    }
   }
 }

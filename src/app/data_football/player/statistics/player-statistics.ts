@@ -1,6 +1,6 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -41,7 +41,7 @@ type Answer = SportsAnswer & SeasonMapFields & { st?: FtPlayerSeasonStat };
         }
       </dl>
     } @else {
-      <k-empty-block [loading]="season.loading()" />
+      <k-empty-block [answer]="season" />
     }
   `,
   styles: `
@@ -88,28 +88,18 @@ export class PlayerStatistics {
   readonly #http = inject(DataHttp);
   readonly selection = input.required<PlayerSelection>();
   readonly choice = input.required<SeasonChoice>();
-  protected readonly season = new LatestAnswer<Answer>();
-  readonly #stat = computed(() => (sportsOutcome(this.season.value()) === 'ok' ? this.season.value()?.st : undefined));
+  protected readonly season = new LatestAnswer(this.selection, async ({ playerId, seasonName, leagueIds }, isNewest) => {
+    const request = { apiName: 'getPlayerLeagueSeasonDeatilStanding', playerId, seasonName, leagueIds: leagueIds ?? null };
+    const answer = await this.#http.post<Answer>(request);
+    if (isNewest()) this.choice().take(answer);
+    return sportsData(answer)?.st;
+  });
   protected readonly rows = computed(() => {
-    const stat = this.#stat();
+    const stat = this.season.value();
     return stat && seasonRows(stat);
   });
-  protected readonly rating = computed(() => (Number(this.#stat()?.['rating']) ? upToTwo(Number(this.#stat()?.['rating'])) : '-'));
-
-  constructor() {
-    effect(() => {
-      const selection = this.selection();
-      untracked(() => void this.#load(selection));
-    });
-  }
-
-  async #load({ playerId, seasonName, leagueIds }: PlayerSelection): Promise<void> {
-    const request = { apiName: 'getPlayerLeagueSeasonDeatilStanding', playerId, seasonName, leagueIds: leagueIds ?? null };
-    try {
-      await this.season.ask(() => this.#http.post<Answer>(request));
-      this.choice().take(this.season.value() ?? {});
-    } catch (error) {
-      console.warn('season of a player', error);
-    }
-  }
+  protected readonly rating = computed(() => {
+    const rating = Number(this.season.value()?.['rating']);
+    return rating ? upToTwo(rating) : '-';
+  });
 }

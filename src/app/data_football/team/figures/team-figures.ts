@@ -1,6 +1,6 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -16,7 +16,7 @@ type Answer = SportsAnswer & SeasonMapFields & Record<string, unknown>;
   selector: 'team-figures',
   imports: [EmptyBlock],
   template: `
-    @for (group of groups(); track group.name) {
+    @for (group of teamData.value(); track group.name) {
       <section class="k-card">
         <h2 class="k-sec">{{ group.name }}</h2>
         <dl>
@@ -29,7 +29,7 @@ type Answer = SportsAnswer & SeasonMapFields & Record<string, unknown>;
         </dl>
       </section>
     } @empty {
-      <k-empty-block [loading]="teamData.loading()" />
+      <k-empty-block [answer]="teamData" />
     }
   `,
   styles: `
@@ -59,26 +59,14 @@ export class TeamFigures {
   readonly #http = inject(DataHttp);
   readonly selection = input.required<TeamSelection>();
   readonly choice = input.required<SeasonChoice>();
-  protected readonly teamData = new LatestAnswer<Answer>();
-  protected readonly groups = computed(() => {
-    const figures = this.teamData.value();
-    return figures && sportsOutcome(figures) === 'ok' ? figureGroups(figures) : [];
-  });
-
-  constructor() {
-    effect(() => {
-      const selection = this.selection();
-      untracked(() => void this.#load(selection));
-    });
-  }
-
-  async #load({ teamId, seasonName, leagueIds, homeAway, matchCount }: TeamSelection): Promise<void> {
-    const request = { teamId, seasonName, leagueIdList: leagueIds, homeAway: homeAway || undefined, matchCount };
-    try {
-      await this.teamData.ask(() => this.#http.post<Answer>({ apiName: 'getTeamLeagueSeasonStanding', ...request }));
-      this.choice().take(this.teamData.value() ?? {});
-    } catch (error) {
-      console.warn('figures of a team', error);
-    }
-  }
+  protected readonly teamData = new LatestAnswer(
+    this.selection,
+    async ({ teamId, seasonName, leagueIds, homeAway, matchCount }, isNewest) => {
+      const request = { teamId, seasonName, leagueIdList: leagueIds, homeAway: homeAway || undefined, matchCount };
+      const answer = await this.#http.post<Answer>({ apiName: 'getTeamLeagueSeasonStanding', ...request });
+      if (isNewest()) this.choice().take(answer);
+      const figures = sportsData(answer);
+      return figures && figureGroups(figures);
+    },
+  );
 }

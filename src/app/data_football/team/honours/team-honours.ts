@@ -1,11 +1,13 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import type { Id } from '@app/core/sports/sport';
-import { type Honour, HonourList } from '@app/ui/data/honours/honour-list';
+import { HonourList } from '@app/ui/data/honours/honour-list';
 import { LeagueRankChartComponent } from '@app/ui/data/league-rank-chart/league-rank-chart';
 import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
+
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 interface TeamHonour {
   honor?: string;
@@ -18,46 +20,20 @@ interface TeamHonour {
   selector: 'team-honours',
   imports: [HonourList, LeagueRankChartComponent],
   template: `
-    <league-rank-chart [historyRank]="historyRank()" />
-    <honour-list heading="球队荣誉" [honours]="teamHonor()" [loading]="loading()" [countsNone]="true" />
+    <league-rank-chart [historyRank]="historyRank.value() ?? []" />
+    <honour-list heading="球队荣誉" [honours]="honours" [countsNone]="true" />
   `,
 })
 export class TeamHonours {
   readonly #http = inject(DataHttp);
   readonly teamId = input.required<Id>();
   /** The oldest season first. */
-  protected readonly historyRank = signal<readonly RankEntry[]>([]);
-  protected readonly teamHonor = signal<readonly Honour[]>([]);
-  protected readonly loading = signal(true);
-
-  constructor() {
-    effect(() => {
-      const teamId = this.teamId();
-      untracked(() => {
-        void this.#loadHistory(teamId);
-        void this.#loadHonours(teamId);
-      });
-    });
-  }
-
-  async #loadHistory(teamId: Id): Promise<void> {
-    try {
-      const answer = await this.#http.post<SportsAnswer & { list?: RankEntry[] }>({ apiName: 'getTeamLeagueHistoryRank', teamId });
-      if (sportsOutcome(answer) === 'ok') this.historyRank.set([...(answer.list ?? [])].reverse());
-    } catch (error) {
-      console.warn('league ranks of a team', error);
-    }
-  }
-
-  async #loadHonours(teamId: Id): Promise<void> {
-    try {
-      const answer = await this.#http.post<SportsAnswer & { data?: TeamHonour[] }>({ apiName: 'getTeamHonorList', teamId });
-      if (sportsOutcome(answer) !== 'ok') return;
-      this.teamHonor.set((answer.data ?? []).map(({ honor, honorLogo, seasonNames }) => ({ honor, leagueLogo: honorLogo, seasonNames })));
-    } catch (error) {
-      console.warn('honours of a team', error);
-    } finally {
-      this.loading.set(false);
-    }
-  }
+  protected readonly historyRank = new LatestAnswer(this.teamId, async teamId => {
+    const request = { apiName: 'getTeamLeagueHistoryRank', teamId };
+    return sportsData(await this.#http.post<SportsAnswer & { list?: RankEntry[] }>(request))?.list?.reverse();
+  });
+  protected readonly honours = new LatestAnswer(this.teamId, async teamId => {
+    const answer = sportsData(await this.#http.post<SportsAnswer & { data?: TeamHonour[] }>({ apiName: 'getTeamHonorList', teamId }));
+    return answer?.data?.map(({ honor, honorLogo, seasonNames }) => ({ honor, leagueLogo: honorLogo, seasonNames }));
+  });
 }

@@ -1,7 +1,7 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -13,11 +13,12 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 import type { TeamSelection } from '../selection';
 import { byPosition, count, fee, playerWorth, squadWorth, type TeamSquad, type TransferRecord } from './squad';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** A team's players by position, and who came and went. */
 @Component({
   selector: 'member',
-  imports: [DatePipe, PlayerPhoto, TeamLogo],
+  imports: [DatePipe, EmptyBlock, PlayerPhoto, TeamLogo],
   templateUrl: './team-member.html',
   styleUrl: './team-member.css',
 })
@@ -30,12 +31,25 @@ export class TeamMemberComponent {
   readonly leagueId = input<Id>();
   readonly seasonId = input<Id>();
 
-  protected readonly squad = new LatestAnswer<TeamSquad>();
+  readonly #teamId = computed(() => this.selection().teamId);
+  protected readonly squad = new LatestAnswer(
+    this.selection,
+    async ({ teamId, leagueIds = [], seasonName }) =>
+      sportsData(await this.#http.post<SportsAnswer & TeamSquad>({ apiName: 'getTeamAllPlayerList', teamId, leagueIds, seasonName })),
+    error => void tellFailure(this.#alertService, error),
+  );
   protected readonly positions = computed(() => byPosition(this.squad.value()?.players ?? []));
-  readonly #transferRecord = signal<readonly TransferRecord[]>([]);
+  readonly #transferRecord = new LatestAnswer(
+    () => ({ teamId: this.#teamId(), seasonId: this.seasonId() }),
+    async choice => {
+      const request = { apiName: 'getTeamTransferRecord', ...choice };
+      return sportsData(await this.#http.post<SportsAnswer & { list?: TransferRecord[] }>(request))?.list;
+    },
+    error => void tellFailure(this.#alertService, error),
+  );
   protected readonly transfers = computed(() =>
     ['转入', '转出']
-      .map(name => ({ name, rows: this.#transferRecord().filter(({ status }) => status === name) }))
+      .map(name => ({ name, rows: (this.#transferRecord.value() ?? []).filter(({ status }) => status === name) }))
       .filter(({ rows }) => rows.length),
   );
   protected readonly figures = computed(() => {
@@ -52,41 +66,7 @@ export class TeamMemberComponent {
   protected readonly playerWorth = playerWorth;
   protected readonly fee = fee;
 
-  constructor() {
-    effect(() => {
-      const selection = this.selection();
-      untracked(() => void this.#loadSquad(selection));
-    });
-    effect(() => {
-      const { teamId } = untracked(this.selection);
-      const seasonId = this.seasonId();
-      untracked(() => void this.#loadTransfers(teamId, seasonId));
-    });
-  }
-
   protected goToPlayInfo(playerId: Id): void {
     void this.#nav.push('PlayerInfoPage', { leagueId: this.leagueId(), seasonId: this.seasonId(), playerId });
-  }
-
-  async #loadSquad({ teamId, leagueIds = [], seasonName }: TeamSelection): Promise<void> {
-    const request = { apiName: 'getTeamAllPlayerList', teamId, leagueIds, seasonName };
-    try {
-      await this.squad.ask(async () => {
-        const answer = await this.#http.post<SportsAnswer & TeamSquad>(request);
-        return sportsOutcome(answer) === 'ok' ? answer : undefined;
-      });
-    } catch (error) {
-      void tellFailure(this.#alertService, error);
-    }
-  }
-
-  async #loadTransfers(teamId: Id, seasonId: Id | undefined): Promise<void> {
-    try {
-      const request = { apiName: 'getTeamTransferRecord', teamId, seasonId };
-      const answer = await this.#http.post<SportsAnswer & { list?: TransferRecord[] }>(request);
-      if (sportsOutcome(answer) === 'ok') this.#transferRecord.set(answer.list ?? []);
-    } catch (error) {
-      void tellFailure(this.#alertService, error);
-    }
   }
 }

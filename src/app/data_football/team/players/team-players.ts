@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 
 import type { SportsAnswer } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
@@ -8,6 +8,7 @@ import { LeagueDataPlayersComponent } from '../../league/players/league-data-pla
 import type { PlayerRankRow } from '../../records';
 import type { SeasonChoice, SeasonMapFields } from '../../season-choice/season-choice';
 import type { TeamSelection } from '../selection';
+import { sportsData } from '@app/core/http/answers';
 
 type Answer = SportsAnswer & SeasonMapFields & { list?: PlayerRankRow[] };
 
@@ -19,8 +20,8 @@ type Answer = SportsAnswer & SeasonMapFields & { list?: PlayerRankRow[] };
     <league-data-players
       [teamId]="selection().teamId"
       [seasonName]="choice().season()"
-      [dataList]="rankList()"
-      (changeRankType)="changeRankType($event.type)"
+      [ofTeam]="ranking"
+      (changeRankType)="type.set($event.type)"
     />
   `,
 })
@@ -28,30 +29,13 @@ export class TeamPlayers {
   readonly #http = inject(DataHttp);
   readonly selection = input.required<TeamSelection>();
   readonly choice = input.required<SeasonChoice>();
-  protected readonly ranking = new LatestAnswer<Answer>();
-  protected readonly rankList = computed(() => (this.ranking.loading() ? undefined : (this.ranking.value()?.list ?? [])));
-  #type = 1;
-
-  constructor() {
-    effect(() => {
-      this.selection();
-      untracked(() => void this.#load());
-    });
-  }
-
-  protected changeRankType(type: number): void {
-    this.#type = type;
-    void this.#load();
-  }
-
-  async #load(): Promise<void> {
-    const { teamId, seasonName, leagueIds } = this.selection();
-    const request = { apiName: 'getTeamPlayerFocusList', type: this.#type, teamId, seasonName, leagueIds };
-    try {
-      await this.ranking.ask(() => this.#http.post<Answer>(request));
-      this.choice().take(this.ranking.value() ?? {});
-    } catch (error) {
-      console.warn('players of a team', error);
-    }
-  }
+  protected readonly type = signal(1);
+  protected readonly ranking = new LatestAnswer(
+    () => ({ ...this.selection(), type: this.type() }),
+    async ({ type, teamId, seasonName, leagueIds }, isNewest) => {
+      const answer = await this.#http.post<Answer>({ apiName: 'getTeamPlayerFocusList', type, teamId, seasonName, leagueIds });
+      if (isNewest()) this.choice().take(answer);
+      return sportsData(answer)?.list;
+    },
+  );
 }

@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
 
-import { accepted } from '@app/core/http/answers';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -50,7 +49,7 @@ export class VideoReplayDetailComponent {
   protected readonly author = signal<ReplayAuthor | undefined>(undefined);
   protected readonly opinion = new ReplayOpinion();
   protected readonly video = new SlideVideo<ReplayInfo>({ isActive: this.isActive, isNear: this.#isNear, shown: this.shown }, async () => {
-    const { expertReplayDetail, memberInfo } = accepted(await this.#replays.queryExpertReplayDetail(this.id()));
+    const { expertReplayDetail, memberInfo } = await this.#replays.queryExpertReplayDetail(this.id());
     this.author.set(memberInfo);
     if (expertReplayDetail) this.opinion.on(expertReplayDetail, memberInfo);
     return expertReplayDetail;

@@ -1,6 +1,5 @@
 import { Component, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 
-import { accepted } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
@@ -117,12 +116,12 @@ export class VideoReplayListPage extends ShownPage implements OnInit {
 
   async #load(page: number): Promise<readonly Id[]> {
     if (this.#type === PageType.expert) {
-      const { list = [] } = accepted(await this.#replays.queryExpertHomeInter(page, this.expertId() ?? 0));
+      const { list = [] } = await this.#replays.queryExpertHomeInter(page, this.expertId() ?? 0);
       return list.map(idOf);
     }
     const opened = this.id();
     const left = this.#type === PageType.oneThenAll && opened ? [opened] : undefined;
-    const { data = [] } = accepted(await this.#replays.queryReadings(page > 1 ? this.list.ids().at(-1) : undefined, left));
+    const { data = [] } = await this.#replays.queryReadings(page > 1 ? this.list.ids().at(-1) : undefined, left);
     return data;
   }
 }

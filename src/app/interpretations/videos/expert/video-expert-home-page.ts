@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -91,7 +90,7 @@ export class VideoExpertHomePage implements OnInit {
   async #load(): Promise<void> {
     this.loading.set(true);
     try {
-      this.expert.set(accepted(await this.#videos.queryExpertDetail(this.expertId(), this.zenqoId())));
+      this.expert.set(await this.#videos.queryExpertDetail(this.expertId(), this.zenqoId()));
     } catch (error) {
       void tellFailure(this.#alert, error);
     } finally {

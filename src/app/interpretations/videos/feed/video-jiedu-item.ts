@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 
-import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -57,7 +56,7 @@ export class VideoJieduItemComponent {
   protected readonly video = new SlideVideo<VideoJieduInfo>(
     { isActive: this.isActive, isNear: this.#isNear, shown: this.shown },
     async () => {
-      const { data, isAttention } = accepted(await this.#videos.queryJdDetail(this.id()));
+      const { data, isAttention } = await this.#videos.queryJdDetail(this.id());
       this.follows.set(!!isAttention);
       if (data) void this.#countOnSale(data);
       return data;
@@ -135,7 +134,7 @@ export class VideoJieduItemComponent {
 
   async #countOnSale({ expertId }: VideoJieduInfo): Promise<void> {
     try {
-      this.onSale.set(accepted(await this.#videos.queryExpertJdListCount(expertId)).count ?? 0);
+      this.onSale.set((await this.#videos.queryExpertJdListCount(expertId)).count ?? 0);
     } catch (error) {
       void tellFailure(this.#alert, error);
     }

@@ -1,6 +1,7 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';

@@ -19,6 +19,7 @@ import type {
   VipListAnswer,
   VipSpecialMatch,
 } from './vip-records';
+import { whenAccepted } from '@app/core/http/answers';
 
 export type TradeOrder = 1 | 2;
 
@@ -43,11 +44,11 @@ export class VipSpecialDataService {
   readonly #data = inject(DataHttp);
 
   getDateList(): Promise<ApiAnswer & { dateList?: ListDay[]; currentDate?: string }> {
-    return this.#http.get('/api/queryDateList');
+    return whenAccepted(this.#http.get('/api/queryDateList'));
   }
 
   getSpecialDataList(query: VipListQuery, pageNo: number): Promise<VipListAnswer> {
-    return this.#http.get(path`/api/vip/specialData/queryMatchList/${pageNo}`, { params: { ...query } });
+    return whenAccepted(this.#http.get(path`/api/vip/specialData/queryMatchList/${pageNo}`, { params: { ...query } }));
   }
 
   /** How many matches a model has on a day. */
@@ -56,44 +57,44 @@ export class VipSpecialDataService {
   }
 
   getSpecialData(matchId: Id, dataType: Id): Promise<ApiAnswer & { data?: VipSpecialMatch }> {
-    return this.#http.get(`${DATA}/data`, { params: { matchId, dataType } });
+    return whenAccepted(this.#http.get(`${DATA}/data`, { params: { matchId, dataType } }));
   }
 
   queryBFMatchForNew(matchId: Id, orderBy: TradeOrder, pageNo: number): Promise<VipExchangeAnswer> {
-    return this.#http.get('/api/matchcenter/queryBFMatchForNew', { params: { matchId, orderBy, pageNo } });
+    return whenAccepted(this.#http.get('/api/matchcenter/queryBFMatchForNew', { params: { matchId, orderBy, pageNo } }));
   }
 
   queryBFMatchTradeRecords(matchId: Id, orderBy: TradeOrder, pageNo: number): Promise<VipExchangeAnswer> {
-    return this.#http.get('/api/matchcenter/queryBFMatchTradeRecords', { params: { matchId, orderBy, pageNo } });
+    return whenAccepted(this.#http.get('/api/matchcenter/queryBFMatchTradeRecords', { params: { matchId, orderBy, pageNo } }));
   }
 
   queryDiscreteDetail(matchId: Id): Promise<DispersionAnswer> {
-    return this.#http.get(`${DATA}/queryDiscreteDetail`, { params: { matchId } });
+    return whenAccepted(this.#http.get(`${DATA}/queryDiscreteDetail`, { params: { matchId } }));
   }
 
   queryKellyDetail(matchId: Id): Promise<KellySummaryAnswer> {
-    return this.#http.get(`${DATA}/queryKellyDetail`, { params: { matchId } });
+    return whenAccepted(this.#http.get(`${DATA}/queryKellyDetail`, { params: { matchId } }));
   }
 
   queryKellyDetailEuropeOdds(matchId: Id, pageNo: number): Promise<KellyRowsAnswer> {
-    return this.#http.get(path`/api/vip/specialData/kellyDetailEuropeOdds/${pageNo}`, { params: { matchId } });
+    return whenAccepted(this.#http.get(path`/api/vip/specialData/kellyDetailEuropeOdds/${pageNo}`, { params: { matchId } }));
   }
 
   querySameOddsDetail(matchId: Id, providerId: number, oddsType: number, leagueType: number, num = 100): Promise<SameOddsAnswer> {
-    return this.#http.post(`${DATA}/querySameOddsDetail`, { matchId, providerId, oddsType, leagueType, num });
+    return whenAccepted(this.#http.post(`${DATA}/querySameOddsDetail`, { matchId, providerId, oddsType, leagueType, num }));
   }
 
   /** `mainstream` leaves out the small companies. */
   queryOneMatchEuropeOdds(matchId: Id, mainstream: boolean, pageNo: number): Promise<CompanyOddsAnswer> {
     const params = { matchId, primary: mainstream ? 1 : undefined };
-    return this.#http.get(path`/api/vip/specialData/queryOneMatchEuropeOdds/${pageNo}`, { params });
+    return whenAccepted(this.#http.get(path`/api/vip/specialData/queryOneMatchEuropeOdds/${pageNo}`, { params }));
   }
 
   queryRecordDetail(matchId: Id, type: Id): Promise<ApiAnswer & { data?: StreakDetail }> {
-    return this.#http.get(`${DATA}/queryRecordDetail`, { params: { matchId, type } });
+    return whenAccepted(this.#http.get(`${DATA}/queryRecordDetail`, { params: { matchId, type } }));
   }
 
   queryInjurySocialDetail(matchId: Id): Promise<InjuryAnswer> {
-    return this.#http.get(`${DATA}/queryInjurySocialDetail`, { params: { matchId } });
+    return whenAccepted(this.#http.get(`${DATA}/queryInjurySocialDetail`, { params: { matchId } }));
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -19,16 +19,20 @@ import { membersOnly } from './members-only';
   template: `
     <figure-cards [cards]="cards()" />
     @if (!cards().length) {
-      <k-empty-block [loading]="summary.loading()" />
+      <k-empty-block [answer]="summary" />
     }
     <dispersion-table [matchId]="matchId()" [source]="source" />
   `,
 })
-export class VipDispersion implements OnInit {
+export class VipDispersion {
   readonly #special = inject(VipSpecialDataService);
   readonly matchId = input.required<string>();
 
-  protected readonly summary = new LatestAnswer<DispersionSummary>();
+  protected readonly summary = new LatestAnswer(
+    this.matchId,
+    async (matchId): Promise<DispersionSummary | undefined> =>
+      (await this.#special.queryDiscreteDetail(matchId)).discreteListResult?.discreteNumberVOs?.[0]?.discreteSimpleVO,
+  );
   protected readonly cards = computed(() => {
     const data = this.summary.value();
     return data ? dispersionCards(data) : [];
@@ -39,20 +43,6 @@ export class VipDispersion implements OnInit {
     );
     // Missing when there are no more.
     const hasNext = !!isHasNext;
-    // Another chance for a summary that failed.
-    if (!this.summary.value() && !this.summary.loading()) this.#loadSummary();
     return { ...answer, rows: europeOddsList, hasNext };
   };
-
-  ngOnInit(): void {
-    this.#loadSummary();
-  }
-
-  #loadSummary(): void {
-    this.summary
-      .ask(
-        async () => (await this.#special.queryDiscreteDetail(this.matchId())).discreteListResult?.discreteNumberVOs?.[0]?.discreteSimpleVO,
-      )
-      .catch((error: unknown) => console.error(error));
-  }
 }

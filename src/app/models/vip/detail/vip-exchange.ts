@@ -32,7 +32,7 @@ const BY_TIME = 1;
         }
       </exchange-trades>
     } @else {
-      <k-empty-block [loading]="trades.loading()" />
+      <k-empty-block [answer]="trades" />
     }
   `,
 })

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
@@ -9,7 +9,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { NumberUnitPipe } from '@app/ui/pipes/number-unit-pipe';
 
 import { readJson } from '../catalog/figure-cards';
-import type { InjuredPlayer, InjuryAnswer, InjuryData } from '../catalog/vip-records';
+import type { InjuredPlayer, InjuryData } from '../catalog/vip-records';
 import { VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { HEAVY_LOSS } from '../list/vip-match-card';
 import { membersOnly } from './members-only';
@@ -21,12 +21,16 @@ import { membersOnly } from './members-only';
   templateUrl: './vip-injuries.html',
   styleUrl: './vip-injuries.css',
 })
-export class VipInjuries implements OnInit {
+export class VipInjuries {
   readonly #special = inject(VipSpecialDataService);
   readonly #alert = inject(AlertService);
   readonly matchId = input.required<string>();
 
-  protected readonly answer = new LatestAnswer<InjuryAnswer['data']>();
+  protected readonly answer = new LatestAnswer(
+    this.matchId,
+    async matchId => accepted(await membersOnly(this.#special.queryInjurySocialDetail(matchId))).data,
+    error => void tellFailure(this.#alert, error),
+  );
   protected readonly sides = computed(() => {
     const answer = this.answer.value();
     const data = readJson<InjuryData>(answer?.injuryData);
@@ -42,10 +46,4 @@ export class VipInjuries implements OnInit {
     });
     return [side('home'), side('away')];
   });
-
-  ngOnInit(): void {
-    this.answer
-      .ask(async () => accepted(await membersOnly(this.#special.queryInjurySocialDetail(this.matchId()))).data)
-      .catch((error: unknown) => tellFailure(this.#alert, error));
-  }
 }

@@ -1,10 +1,9 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import type { KellyRow } from '../../catalog/detail-records';
-import type { PredictionData } from '../../catalog/prediction-data';
 import type { CompanySource } from '../../detail/company-rows';
 import { KellyTable } from '../../detail/kelly-table';
 import { kellyCards, kellyRowOf } from '../catalog/figure-cards';
@@ -19,16 +18,19 @@ import { membersOnly } from './members-only';
   template: `
     <figure-cards [cards]="cards()" />
     @if (!cards().length) {
-      <k-empty-block [loading]="summary.loading()" />
+      <k-empty-block [answer]="summary" />
     }
     <kelly-table [matchId]="matchId()" [source]="source" [withChoice]="false" />
   `,
 })
-export class VipKelly implements OnInit {
+export class VipKelly {
   readonly #special = inject(VipSpecialDataService);
   readonly matchId = input.required<string>();
 
-  protected readonly summary = new LatestAnswer<PredictionData['predictionKellyJsonDo']>();
+  protected readonly summary = new LatestAnswer(
+    this.matchId,
+    async matchId => (await this.#special.queryKellyDetail(matchId)).data?.data?.predictionKellyJsonDo,
+  );
   protected readonly cards = computed(() => {
     const data = this.summary.value();
     return data ? kellyCards(kellyRowOf(data)) : [];
@@ -37,11 +39,4 @@ export class VipKelly implements OnInit {
     const { kellyDetailResult, ...answer } = await membersOnly(this.#special.queryKellyDetailEuropeOdds(this.matchId(), page));
     return { ...answer, rows: kellyDetailResult?.matchKellyVOs };
   };
-
-  ngOnInit(): void {
-    // The table says what went wrong.
-    this.summary
-      .ask(async () => (await this.#special.queryKellyDetail(this.matchId())).data?.data?.predictionKellyJsonDo)
-      .catch((error: unknown) => console.error(error));
-  }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
@@ -52,7 +52,7 @@ const FIRST_KIND = 2;
   templateUrl: './vip-same-odds.html',
   styleUrl: '../../detail/same-odds-samples.css',
 })
-export class VipSameOdds implements OnInit {
+export class VipSameOdds {
   readonly #special = inject(VipSpecialDataService);
   readonly #alert = inject(AlertService);
 
@@ -60,13 +60,26 @@ export class VipSameOdds implements OnInit {
   readonly oddsType = input<string>();
 
   protected readonly kinds = ['相同欧指', '相同让球', '相同进球数'];
-  protected readonly kind = signal(EUROPE);
+  protected readonly kind = linkedSignal(() => {
+    const kind = Number(this.oddsType()) - FIRST_KIND;
+    return WORDS[kind] ? kind : EUROPE;
+  });
   protected readonly words = computed(() => WORDS[this.kind()] ?? {});
   protected readonly choices = CHOICES;
   protected readonly menus = Object.keys(CHOICES) as Menu[];
   protected readonly picked = signal<Record<Menu, number>>({ company: 1, leagues: 0, count: 2 });
   protected readonly picking = signal<Menu | undefined>(undefined);
-  protected readonly answer = new LatestAnswer<{ first?: SameOddsResult; now?: SameOddsResult }>();
+  protected readonly answer = new LatestAnswer(
+    () => ({ matchId: this.matchId(), kind: this.kind(), ...this.picked() }),
+    async ({ matchId, kind, company, leagues, count }): Promise<{ first?: SameOddsResult; now?: SameOddsResult }> => {
+      const maker = CHOICES.company[company]?.value ?? CHOICES.company[1].value;
+      const [league, num] = [CHOICES.leagues[leagues]?.value ?? CHOICES.leagues[0].value, CHOICES.count[count]?.value];
+      const answer = accepted(await membersOnly(this.#special.querySameOddsDetail(matchId, maker, kind, league, num)));
+      const [first, now] = [answer.firstSameOddsDetailResult, answer.sameOddsDetailResult];
+      return kind === EUROPE ? { first, now } : { first: first?.result, now: now?.result };
+    },
+    error => void tellFailure(this.#alert, error),
+  );
   protected readonly cards = computed(() => sameOddsCards(this.answer.value()?.first, this.answer.value()?.now));
   /** 0 the matches with the same first odds, 1 those with the same current ones. */
   protected readonly moment = signal(0);
@@ -75,37 +88,9 @@ export class VipSameOdds implements OnInit {
     return (this.moment() ? now : first)?.matchList?.dataList ?? [];
   });
 
-  ngOnInit(): void {
-    const kind = Number(this.oddsType()) - FIRST_KIND;
-    if (WORDS[kind]) this.kind.set(kind);
-    void this.#load();
-  }
-
-  protected changeKind(place: number): void {
-    if (place + 1 === this.kind()) return;
-    this.kind.set(place + 1);
-    void this.#load();
-  }
-
   protected pick(menu: Menu, place: number): void {
     this.picking.set(undefined);
     if (place === this.picked()[menu]) return;
     this.picked.update(picked => ({ ...picked, [menu]: place }));
-    void this.#load();
-  }
-
-  async #load(): Promise<void> {
-    const { company, leagues, count } = this.picked();
-    const [kind, maker] = [this.kind(), CHOICES.company[company]?.value ?? CHOICES.company[1].value];
-    const [league, num] = [CHOICES.leagues[leagues]?.value ?? CHOICES.leagues[0].value, CHOICES.count[count]?.value];
-    try {
-      await this.answer.ask(async () => {
-        const answer = accepted(await membersOnly(this.#special.querySameOddsDetail(this.matchId(), maker, kind, league, num)));
-        const [first, now] = [answer.firstSameOddsDetailResult, answer.sameOddsDetailResult];
-        return kind === EUROPE ? { first, now } : { first: first?.result, now: now?.result };
-      });
-    } catch (error) {
-      void tellFailure(this.#alert, error);
-    }
   }
 }

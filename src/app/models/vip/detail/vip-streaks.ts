@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
@@ -12,7 +12,6 @@ import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 import type { HeadMatch } from '../../detail/special-detail-head';
 import { GOALS, HANDICAP, streaksOf } from '../catalog/streak';
 import { StreakCells } from '../catalog/streak-cells';
-import type { StreakDetail } from '../catalog/vip-records';
 import { VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { membersOnly } from './members-only';
 import { sampleRow } from './streak-samples';
@@ -27,7 +26,7 @@ export const streakKind = (kind: number): string => (kind === HANDICAP ? '让球
   templateUrl: './vip-streaks.html',
   styleUrl: './vip-streaks.css',
 })
-export class VipStreaks implements OnInit {
+export class VipStreaks {
   readonly #special = inject(VipSpecialDataService);
   readonly #alert = inject(AlertService);
 
@@ -37,7 +36,11 @@ export class VipStreaks implements OnInit {
   /** As the head of the page has loaded it: tells which team is which. */
   readonly match = input<HeadMatch>();
 
-  protected readonly record = new LatestAnswer<StreakDetail>();
+  protected readonly record = new LatestAnswer(
+    () => ({ matchId: this.matchId(), kind: this.kind() }),
+    async ({ matchId, kind }) => accepted(await membersOnly(this.#special.queryRecordDetail(matchId, kind))).data,
+    error => void tellFailure(this.#alert, error),
+  );
   protected readonly kindName = computed(() => streakKind(this.kind()));
   protected readonly streaks = computed(() => {
     const record = this.record.value();
@@ -54,10 +57,4 @@ export class VipStreaks implements OnInit {
       .filter(({ rows }) => rows.length)
       .map(({ team, id, rows }) => ({ team, rows: rows.map(row => sampleRow(row, this.kind(), id)) }));
   });
-
-  ngOnInit(): void {
-    this.record
-      .ask(async () => accepted(await membersOnly(this.#special.queryRecordDetail(this.matchId(), this.kind()))).data)
-      .catch((error: unknown) => tellFailure(this.#alert, error));
-  }
 }

@@ -4,7 +4,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { accepted } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -35,6 +34,7 @@ import type { ListDay, VipSpecialMatch } from '../catalog/vip-records';
 import { NEED_VIP, type VipListQuery, VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { VipMatchCard } from './vip-match-card';
 import { openVipPreview } from './vip-preview';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const LIVE_MS = 15_000;
 const ON_SALE = 7;
@@ -101,10 +101,22 @@ export class VipSpecialV3ListPage extends ShownPage {
   protected readonly days = signal<readonly ListDay[]>([]);
   protected readonly dayNames = computed(() => this.days().map(({ week, dateText }) => `${week} ${dateText}`));
   protected readonly day = computed(() => this.days().findIndex(({ date }) => date === this.query()?.date));
-  protected readonly list = new PagedList<VipSpecialMatch, VipListQuery, Access>((page, query) => this.#load(page, query));
+  protected readonly list = new PagedList<VipSpecialMatch, VipListQuery, Access>((page, query) => this.#load(page, query), {
+    empties: true,
+  });
   /** None until the days are known. */
   protected readonly query = computed(() => this.list.choice() as VipListQuery | undefined);
-  protected readonly starting = signal(true);
+  /** The days to choose from; the list begins with today. */
+  protected readonly opening = new LatestAnswer(
+    this.dataType,
+    async () => {
+      const { dateList = [], currentDate = '' } = await this.#special.getDateList();
+      this.days.set(dateList);
+      void this.#show({ date: currentDate, matchType: 1, order: 1, dataType: this.model()?.queryType });
+      return dateList;
+    },
+    error => void tellFailure(this.#alert, error),
+  );
   protected readonly refresher = { refresh: () => this.reload() };
   protected readonly isSample = computed(() => !!this.list.head()?.isSample);
   protected readonly isOffer = computed(() => this.isSample() || !!this.list.head()?.needVip);
@@ -122,10 +134,7 @@ export class VipSpecialV3ListPage extends ShownPage {
     super();
     effect(() => {
       this.dataType();
-      untracked(() => {
-        void this.#start();
-        void this.#loadPrice();
-      });
+      untracked(() => void this.#loadPrice());
     });
     whileShown(this.shown, () => {
       const live = setInterval(() => void this.#updateScores(), LIVE_MS);
@@ -135,7 +144,7 @@ export class VipSpecialV3ListPage extends ShownPage {
 
   /** Asks for the days again where they are still missing. */
   protected reload(): Promise<void> {
-    return this.query() ? this.change({}, true) : this.#start();
+    return this.query() ? this.change({}, true) : this.opening.refresh();
   }
 
   protected async change(part: Partial<VipListQuery>, always = false): Promise<void> {
@@ -145,12 +154,7 @@ export class VipSpecialV3ListPage extends ShownPage {
     const next = { ...query, ...part };
     const isSame = next.date === query.date && next.matchType === query.matchType && next.order === query.order;
     if (isSame && next.dataType === query.dataType && !always) return;
-    try {
-      await this.list.first(next);
-      await this.#updateScores();
-    } catch (error) {
-      void tellFailure(this.#alert, error);
-    }
+    await this.#show(next);
   }
 
   protected changeDay(place: number): void {
@@ -179,23 +183,18 @@ export class VipSpecialV3ListPage extends ShownPage {
     if (this.isMember()) await this.reload();
   }
 
-  async #start(): Promise<void> {
-    this.starting.set(true);
+  async #show(query: VipListQuery): Promise<void> {
     try {
-      const { dateList = [], currentDate = '' } = accepted(await this.#special.getDateList());
-      this.days.set(dateList);
-      await this.list.first({ date: currentDate, matchType: 1, order: 1, dataType: this.model()?.queryType });
+      await this.list.first(query);
       await this.#updateScores();
     } catch (error) {
       void tellFailure(this.#alert, error);
-    } finally {
-      this.starting.set(false);
     }
   }
 
   async #load(page: number, query: VipListQuery) {
     try {
-      const { dataList = [], isHasNext, freeMatchsFlag } = accepted(await this.#special.getSpecialDataList(query, page));
+      const { dataList = [], isHasNext, freeMatchsFlag } = await this.#special.getSpecialDataList(query, page);
       const isSample = !!freeMatchsFlag;
       if (isSample) this.#offer(query);
       return { rows: dataList, hasNext: !!isHasNext && !isSample, isSample };
@@ -206,13 +205,15 @@ export class VipSpecialV3ListPage extends ShownPage {
     }
   }
 
-  #offer({ date, dataType }: VipListQuery): void {
+  #offer(query: VipListQuery): void {
+    const isChosen = (): boolean => query === this.query();
+    if (!isChosen()) return;
     this.matchCount.set(undefined);
     this.#refreshMembership();
     this.#special
-      .countMatches(date, dataType)
+      .countMatches(query.date, query.dataType)
       .then(({ code, count }) => {
-        if (Number(code) === 1 && date === this.query()?.date && dataType === this.query()?.dataType) this.matchCount.set(count);
+        if (Number(code) === 1 && isChosen()) this.matchCount.set(count);
       })
       .catch((error: unknown) => console.error(error));
   }

@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 
 import { EmptyBlock } from '../../lists/empty-block';
 import { TeamLogo } from '../../pictures/team-logo';
+import type { Loaded } from '@app/core/lists/latest-answer';
 
 export interface Honour {
   honor?: string;
@@ -17,7 +18,7 @@ export interface Honour {
   template: `
     <section class="k-card">
       <h2 class="k-sec">{{ heading() }}</h2>
-      @for (honour of honours(); track $index) {
+      @for (honour of honours().value(); track $index) {
         <div class="honour">
           <team-logo [src]="honour.leagueLogo" [size]="32" />
           <div>
@@ -33,7 +34,7 @@ export interface Honour {
           }
         </div>
       } @empty {
-        <k-empty-block [loading]="loading()" />
+        <k-empty-block [answer]="honours()" />
       }
     </section>
   `,
@@ -72,8 +73,7 @@ export interface Honour {
 })
 export class HonourList {
   readonly heading = input.required<string>();
-  readonly honours = input.required<readonly Honour[]>();
-  readonly loading = input(false);
+  readonly honours = input.required<Loaded<readonly Honour[]>>();
   /** A title without seasons shows a zero. */
   readonly countsNone = input(false);
 }

@@ -8,6 +8,7 @@ import { PageBar } from '../../page-bar/page-bar';
 import { PlayerPhoto } from '../../pictures/player-photo';
 import { TeamLogo } from '../../pictures/team-logo';
 import { OptionSheet, type SheetOption } from '../../sheet/option-sheet';
+import type { Loadable } from '@app/core/lists/latest-answer';
 
 export interface PodiumPlayer {
   id: number | string | undefined;
@@ -36,7 +37,8 @@ export class PodiumFrame {
   readonly seasons = input.required<readonly SheetOption[]>();
   readonly seasonPlace = input.required<number>();
   readonly players = input.required<readonly PodiumPlayer[]>();
-  readonly loading = input(false);
+  /** Where the players come from. */
+  readonly answer = input.required<Loadable>();
   /** Each only for another place than the current one. */
   readonly chooseType = output<number>();
   readonly chooseSeason = output<number>();
