@@ -4,7 +4,7 @@ import type { UserCenterAnswer } from '../../../src/app/core/root/user-info.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
-import type { Look } from '../../world/tips.ts';
+import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 
@@ -44,7 +44,7 @@ export function account(server: StandIn): void {
     const reason = users.codes.refuse(phone, CodeKind.login, text(body.code));
     if (reason) {
       const needCheck = users.codes.wrongTries(phone, CodeKind.login) >= 2;
-      return raw.json({ errorCode: 'code_error', errorMsg: reason, msg: reason, needCheck }, 400);
+      return raw.json({ errorCode: 'code_error', errorMsg: 'auth code refused', msg: reason, needCheck }, 400);
     }
     return loginAnswer(memberWith(phone));
   });
@@ -97,7 +97,8 @@ export function account(server: StandIn): void {
   server.post('/api/authCode/retrieve/send', ({ body }) => {
     const user = users.byAccount(text(body.phone));
     if (!user?.phone) return { isSuccess: false, errorCode: 'no_account', msg: '帐号不存在' };
-    return { ...sendCode(user.phone, CodeKind.retrieve), phone: user.phone };
+    // Whoever types an account name must not learn its phone.
+    return { ...sendCode(user.phone, CodeKind.retrieve), phone: user.phone.replace(/^(\d{3})\d{4}/, '$1****') };
   });
   server.post('/api/authCode/bind/send', ask => {
     const user = loggedIn(server, ask);
@@ -121,11 +122,28 @@ export function account(server: StandIn): void {
     return {
       ...userCenterAnswer(user),
       vipInfo: server.world.memberships.record(user),
+      ...newsFor(user),
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
       attentionMeCount: server.world.experts.fansOf(user.memberId),
-      ...seenOf(server, user),
+      showApplyExpert: Number(user.level === 0),
     };
   });
+  /** What still runs of all that the user has bought or published. */
+  function newsFor(user: User): Pick<UserCenterAnswer, 'tjExpertSummary' | 'expertMonthCount'> {
+    const { clock, tips, articles, expertPushes } = server.world;
+    const isOpen = (tip: Tip | undefined): boolean => !!tip && tips.stateOf(tip) < 2;
+    return {
+      tjExpertSummary: {
+        planCount: tips.recent(user.qiuFlag).filter(tip => tip.expert.id === user.memberId && isOpen(tip)).length,
+        lookPlanCount: tips.looksOf(user).filter(({ planNo }) => isOpen(tips.byNo(planNo))).length,
+        lookInterCount: articles.looksOf(user).filter(({ planNo }) => {
+          const article = articles.byId(planNo);
+          return !!article && articles.stateOf(article) < 2;
+        }).length,
+      },
+      expertMonthCount: expertPushes.of(user).filter(({ endTime }) => endTime > clock.now()).length,
+    };
+  }
   server.post('/api/uc/modify/nickName', ask => {
     const user = loggedIn(server, ask);
     const nickName = text(ask.body.nickName);
@@ -136,33 +154,6 @@ export function account(server: StandIn): void {
 }
 
 const text = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
-
-/** What lights the marks beside his lists: things bought whose match is still to come, and orders in force. */
-function seenOf({ world: { articles, tips, expertPushes, clock } }: StandIn, user: User): Partial<UserCenterAnswer> {
-  const open = <Item>(looks: Look[], find: (no: number) => Item | undefined, isOpen: (item: Item) => boolean): number =>
-    looks.filter(({ planNo }) => {
-      const item = find(planNo);
-      return item !== undefined && isOpen(item);
-    }).length;
-  return {
-    tjExpertSummary: {
-      lookInterCount: open(
-        articles.looksOf(user),
-        no => articles.byId(no),
-        article => articles.stateOf(article) === 0,
-      ),
-      lookPlanCount: open(
-        tips.looksOf(user),
-        no => tips.byNo(no),
-        tip => tips.stateOf(tip) === 0,
-      ),
-      planCount:
-        user.level > 0 ? tips.recent(user.qiuFlag, 1).filter(tip => tip.expert.id === user.memberId && tips.stateOf(tip) === 0).length : 0,
-    },
-    expertMonthCount: expertPushes.of(user).filter(({ endTime }) => endTime > clock.now()).length,
-    showApplyExpert: Number(user.level === 0),
-  };
-}
 
 function userCenterAnswer(user: User): UserCenterAnswer {
   const { memberId, account, nickName, describe, level, qiuFlag, phone, icon, certNo, realName, password } = user;
