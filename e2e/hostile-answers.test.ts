@@ -92,7 +92,7 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
       let current = '';
       page.on('console', message => {
         if (message.type() === 'error' && /^ERROR|\bNG0\d+/.test(message.text()))
-          faults.push(`${current}: ${message.text().slice(0, 300)}`);
+          faults.push(`${current}: ${message.text().slice(0, 900)}`);
       });
       await page.goto('/#/dev/kit');
       await page.route(/\/(api|sportdata)\//, route =>

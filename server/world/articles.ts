@@ -193,7 +193,7 @@ export class Articles {
   }
 
   privateOnes(article: Article): PrivateArticle[] {
-    const { id, expert, kickOff, price } = article;
+    const { id, kickOff, price } = article;
     if (price === 0) return [];
     const random = new Random(`private ${id}`);
     return Array.from({ length: random.int(0, 2) }, (_, place) => {

@@ -206,8 +206,8 @@ function sampleUsers(now: number): User[] {
       realName: '陆*明',
       certNo: '3301**********2217',
       coins: 430,
-      ableBalance: 86.5,
-      totalBalance: 1204,
+      ableBalance: 486.5,
+      totalBalance: 6204,
       vipInfo: { vipMemberLevel: 7, vipStatus: 0, orderCount: 1, startTime: now - 20 * DAY, endTime: now + 10 * DAY, vipMemberId: 9006 },
     },
     {

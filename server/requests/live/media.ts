@@ -29,11 +29,12 @@ export function liveMedia({ world, ...server }: StandIn): void {
   server.get('/api/match/live/living/rooms', ({ query, raw }) => {
     const match = sports.match(query.id ?? '');
     const here = (path: string): string => new URL(path, raw.req.url).href;
-    const list = (match ? anchorsOf(match, world.experts.all) : []).map((anchor, place) => ({
+    const users = [...(world.anchorsAtWork.get(match?.matchId ?? 0) ?? [])].flatMap(id => world.experts.byId(id) ?? []);
+    const list = [...users, ...(match ? anchorsOf(match, world.experts.all) : [])].map((anchor, place) => ({
       roomId: anchor.id * 10 + 1,
       anchorId: anchor.id,
       anchorName: anchor.nickName,
-      liveStatus: match ? roomStatus(sports.stateOf(match), place) : 4,
+      liveStatus: users.includes(anchor) ? 1 : match ? roomStatus(sports.stateOf(match), place - users.length) : 4,
       online: 120 + ((anchor.id * 37) % 900),
       flvPullUrl: here(`/media/live/${anchor.id}.flv`),
       hlsPullUrl: here(`/media/live/${anchor.id}/index.m3u8`),

@@ -102,6 +102,7 @@ export class DownloadService {
     void this.#alert.loading(0, '正在下载中...');
     downloadInBrowser(url, fileName || this.createRandomFilename(this.getExtFromFileUrl(url)));
     await wait(500);
+    this.#alert.hideLoading();
   }
 
   async #saveData(data: string, prefix: string): Promise<{ path?: string }> {
