@@ -2,7 +2,7 @@ import { expect, test } from './app.ts';
 
 const FAILED = { answer: { status: 500 } };
 
-test('a reader looks up a basketball league on a bad connection: what fails leaves what was there', async ({ page, standIn }) => {
+test('a reader looks up a basketball league on a bad connection: what fails can be asked for again', async ({ page, standIn }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/#/data/bk');
   await page.getByRole('button', { name: '同意', exact: true }).click();
@@ -14,7 +14,11 @@ test('a reader looks up a basketball league on a bad connection: what fails leav
   await expect(league.locator('bk-team-table')).toHaveCount(2);
   standIn.faults.next('getBkTeamSeasonScoreRanking', FAILED);
   await filter('客场').click();
-  await expect(filter('全部')).toHaveAttribute('aria-selected', 'true');
+  await expect(league.getByText('加载失败')).toBeVisible();
+  await expect(league.locator('bk-team-table')).toHaveCount(0);
+  await league.getByRole('button', { name: '点击重试' }).click();
+  await expect(league.locator('bk-team-table')).toHaveCount(2);
+  await expect(filter('客场')).toHaveAttribute('aria-selected', 'true');
   await filter('赛区').click();
   await expect(league.locator('bk-team-table')).toHaveCount(6);
 

@@ -34,7 +34,7 @@ test('a reader finds a cup by its continent, follows its draw, and opens a match
   standIn.faults.next('queryTeamScoreListStage', { answer: { status: 500 } });
   await league.getByRole('button', { name: /赛季/ }).click();
   await league.getByRole('button', { name: standIn.world.sports.season(standIn.world.sports.league(21)!, 2).name }).click();
-  await expect(league.getByText('暂无数据')).toBeVisible();
+  await expect(league.getByText('加载失败')).toBeVisible();
   await expect(league.locator('standings-table')).toHaveCount(0);
   await league.getByRole('tab', { name: '赛程' }).click();
   await expect(league.locator('past-match-table')).toContainText('对阵');

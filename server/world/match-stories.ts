@@ -112,7 +112,7 @@ export function rumourOf(sports: Sports, match: Match): { title: string; content
   const random = new Random(`rumour ${match.matchId}`);
   const [team, other] = random.chance(0.6) ? [match.home, match.away] : [match.away, match.home];
   const [first, second] = [random.int(1, 6), random.int(7, 10)].map(place => sports.squad(team)[place]?.name.split('·').at(-1) ?? '');
-  const [title = '', content = '', picture] = random.pick([
+  const [title = '', content = '', picture] = random.pick<string[]>([
     [
       `${team.name}更衣室传来消息`,
       `据随队记者透露，${team.name}昨晚的战术课只讲了一件事：怎样对付${other.name}的紧逼。首发名单会有两处调整。`,
@@ -131,6 +131,6 @@ export function rumourOf(sports: Sports, match: Match): { title: string; content
     [`主教练考虑改变阵形`, `${team.name}在封闭训练里试了一套新的站位，${second}的位置比平时更靠前，具体要等赛前一小时的名单。`],
     [`${team.name}三人感冒`, `队内有三名球员出现感冒症状，昨天没有参加合练，其中一人是主力。球队没有公布名字。`],
     [`老对手见面，火药味不小`, `上一次交手时双方共吃到六张黄牌，${first}赛后说“这次会用比分说话”。裁判组已经找两队主教练谈过话。`],
-  ]) as string[];
+  ]);
   return { title, content, picture };
 }

@@ -42,6 +42,8 @@ export interface User {
   todayProfit: number;
   totalBalance: number;
   vipInfo?: Membership;
+  /** Nothing for the sample users, who have been here long. */
+  registeredAt?: number;
 }
 
 const BLANK = {
@@ -120,7 +122,14 @@ export class Users {
 
   register(fields: Partial<User>): User {
     const memberId = 100_001 + this.#users.length;
-    const user: User = { ...BLANK, memberId, account: `velqo_${memberId}`, icon: avatar(memberId), ...fields };
+    const user: User = {
+      ...BLANK,
+      memberId,
+      account: `velqo_${memberId}`,
+      icon: avatar(memberId),
+      registeredAt: this.#clock.now(),
+      ...fields,
+    };
     this.#users.push(user);
     return user;
   }
@@ -206,8 +215,8 @@ function sampleUsers(now: number): User[] {
       realName: '陆*明',
       certNo: '3301**********2217',
       coins: 430,
-      ableBalance: 86.5,
-      totalBalance: 1204,
+      ableBalance: 486.5,
+      totalBalance: 6204,
       vipInfo: { vipMemberLevel: 7, vipStatus: 0, orderCount: 1, startTime: now - 20 * DAY, endTime: now + 10 * DAY, vipMemberId: 9006 },
     },
     {

@@ -2,7 +2,7 @@ import type { LedgerRow } from '../../src/app/wallet/money-types.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
 import { soldOn } from './tips.ts';
-import { PAST_DRAWS } from './withdrawals.ts';
+import { drawsCash, PAST_DRAWS } from './withdrawals.ts';
 import type { User, Users } from './users.ts';
 
 const HOUR = 60 * 60 * 1000;
@@ -135,12 +135,14 @@ const READINGS = SPENT.slice(3, 5);
 /** An expert's earnings and withdrawals: today's come first, and make up what the user page calls today's profit. */
 function pastCash(user: User, now: number, random: Random): LedgerRow[] {
   if (user.ableBalance === 0) return [];
-  const moves: [time: number, change: number, movement: Movement][] = PAST_DRAWS.flatMap(({ id, amount, daysAgo, refunded }) => [
-    [now - daysAgo * DAY, -amount, { bizTypeDesc: '提款', bizType: 3, bizId: id }],
-    ...(refunded
-      ? [[now - (daysAgo - 1) * DAY, amount, { bizTypeDesc: '提款退款', bizType: 3, bizId: id }] as (typeof moves)[number]]
-      : []),
-  ]);
+  const moves: [time: number, change: number, movement: Movement][] = (drawsCash(user) ? PAST_DRAWS : []).flatMap(
+    ({ id, amount, daysAgo, refunded }) => [
+      [now - daysAgo * DAY, -amount, { bizTypeDesc: '提款', bizType: 3, bizId: id }],
+      ...(refunded
+        ? [[now - (daysAgo - 1) * DAY, amount, { bizTypeDesc: '提款退款', bizType: 3, bizId: id }] as (typeof moves)[number]]
+        : []),
+    ],
+  );
   if (user.todayProfit > 0)
     moves.push([now, user.todayProfit, { bizTypeDesc: '推荐收益', bizType: 1, planNo: soldOn(now, random, false).planNo }]);
   for (let time = now - DAY; time > now - 90 * DAY; time -= random.int(8, 40) * HOUR) {

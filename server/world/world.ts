@@ -49,6 +49,8 @@ export class World {
   readonly messages: Messages;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
+  /** Users who show a match themselves, by the match. */
+  readonly anchorsAtWork = new Map<number, Set<number>>();
   /** Start configuration and popups, as plain settings. */
   readonly start = quietStart();
   readonly ads: Ads = { float: {}, footer: {}, login: {} };

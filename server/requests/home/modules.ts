@@ -1,7 +1,7 @@
 import type { HomeExpertEntry, HomeModule, HomeSortTabs, HomeVideoJdItem, RaceConfig } from '../../../src/app/home/records.ts';
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { PlanInfo } from '../../../src/app/tips/data/plan-info.ts';
-import { hitRate, rating, type Expert } from '../../world/experts.ts';
+import { hitRate, type Expert } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';

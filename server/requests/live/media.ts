@@ -29,11 +29,12 @@ export function liveMedia({ world, ...server }: StandIn): void {
   server.get('/api/match/live/living/rooms', ({ query, raw }) => {
     const match = sports.match(query.id ?? '');
     const here = (path: string): string => new URL(path, raw.req.url).href;
-    const list = (match ? anchorsOf(match, world.experts.all) : []).map((anchor, place) => ({
+    const users = [...(world.anchorsAtWork.get(match?.matchId ?? 0) ?? [])].flatMap(id => world.experts.byId(id) ?? []);
+    const list = [...users, ...(match ? anchorsOf(match, world.experts.all) : [])].map((anchor, place) => ({
       roomId: anchor.id * 10 + 1,
       anchorId: anchor.id,
       anchorName: anchor.nickName,
-      liveStatus: match ? roomStatus(sports.stateOf(match), place) : 4,
+      liveStatus: users.includes(anchor) ? 1 : match ? roomStatus(sports.stateOf(match), place - users.length) : 4,
       online: 120 + ((anchor.id * 37) % 900),
       flvPullUrl: here(`/media/live/${anchor.id}.flv`),
       hlsPullUrl: here(`/media/live/${anchor.id}/index.m3u8`),
@@ -68,6 +69,6 @@ function roomStatus(state: 0 | 1 | 2 | undefined, place: number): number {
 function animation({ matchId, sport, home, away }: Match): string {
   const [first, second] = sport === 1 ? [home, away] : [away, home];
   const request = sport === 1 ? 'getMatchListLiveScore' : 'getBkMatchListLiveScore';
-  const match = JSON.stringify({ id: matchId, request, first: first.name, second: second.name });
+  const match = JSON.stringify({ id: matchId, sport, request, first: first.name, second: second.name });
   return readFileSync(new URL('../../media/animation.html', import.meta.url), 'utf8').replace('/*match*/ {}', match);
 }

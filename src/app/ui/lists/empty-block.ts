@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 
 import type { Loadable } from '@app/core/lists/latest-answer';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 
@@ -38,10 +39,17 @@ export class EmptyBlock {
   readonly empty = input('暂无数据');
   protected readonly state = computed(() => (this.loading() ? 'waiting' : this.failed() ? 'failed' : this.answer()?.state()));
 
+  constructor() {
+    // Perhaps it only failed for want of a login.
+    forEachUser(() => this.state() === 'failed' && this.#ask().catch(console.error));
+  }
+
   protected again(): void {
+    this.#ask().catch((error: unknown) => tellFailure(this.#alertService, error));
+  }
+
+  async #ask(): Promise<void> {
     this.retry.emit();
-    this.answer()
-      ?.refresh()
-      .catch((error: unknown) => tellFailure(this.#alertService, error));
+    await this.answer()?.refresh();
   }
 }

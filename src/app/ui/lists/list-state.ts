@@ -1,6 +1,5 @@
 import { Component, computed, input, type Signal } from '@angular/core';
 
-import { forEachUser } from '@app/core/login/for-each-user';
 import type { Loadable } from '@app/core/lists/latest-answer';
 import { EmptyBlock } from './empty-block';
 
@@ -45,9 +44,4 @@ export class ListState {
   readonly empty = input('暂无数据');
   readonly waiting = input('数据加载中...');
   protected readonly isLeaving = computed(() => this.list().state() === 'rows' && !!this.list().isLeaving?.());
-
-  constructor() {
-    // Perhaps it only failed for want of a login.
-    forEachUser(() => this.list().state() === 'failed' && this.list().refresh().catch(console.error));
-  }
 }
