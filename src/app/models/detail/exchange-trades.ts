@@ -1,11 +1,11 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import type { ExchangeAnswer } from '../catalog/detail-records';
+import type { ExchangeAnswer, ExchangeMatch } from '../catalog/detail-records';
 import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
 import { addCommas, amountsOf, axisAmount, bigTradesOf, boughtOf, soldOf, sumOf, wholeShares } from './exchange-figures';
@@ -34,6 +34,7 @@ export class ExchangeTradesComponent {
   readonly validKey = input<string>();
   /** For pages that have the data already, and put a table of the big trades inside. */
   readonly exchange = input<ExchangeAnswer>();
+  readonly traded = output<ExchangeMatch | undefined>();
   readonly #waiting = signal(true);
   protected readonly loading = computed(() => !this.exchange() && this.#waiting());
   readonly #loaded = signal<ExchangeAnswer | undefined>(undefined);
@@ -106,7 +107,9 @@ export class ExchangeTradesComponent {
 
   async #load(id: number): Promise<void> {
     try {
-      this.#loaded.set(await this.#special.getBFData(id, this.validKey()));
+      const answer = await this.#special.getBFData(id, this.validKey());
+      this.#loaded.set(answer);
+      this.traded.emit(answer.bfMatch);
     } catch (error) {
       void tellFailure(this.#alert, error);
     } finally {

@@ -19,6 +19,7 @@ const COLORS: Record<number, string | undefined> = { 3: 'win', 1: 'draw', 0: 'lo
 export class SampleTable {
   readonly samples = input.required<readonly SameOddsSample[]>();
   readonly loading = input(false);
+  /** Empty where the samples come without odds. */
   readonly oddsTitle = input('初赔/终赔');
   /** What the results 3, 1 and 0 are called. */
   readonly words = input<Readonly<Record<number, string | undefined>>>({ 3: '胜', 1: '平', 0: '负' });
