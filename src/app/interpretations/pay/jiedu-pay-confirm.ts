@@ -160,7 +160,7 @@ export class JieduPayConfirmComponent implements OnInit {
   async #payWithCoins(): Promise<void> {
     const { interpretation, feeEntry, isTwoForOne } = this.request();
     try {
-      await this.#flow.withCoins(this.#goods(), () => this.#interpretations.pay(interpretation.id, feeEntry, isTwoForOne));
+      await this.#flow.fromWallet(this.#goods(), () => this.#interpretations.pay(interpretation.id, feeEntry, isTwoForOne));
       this.#succeed();
     } catch (error) {
       const { errorCode, ableBalance } = error as ApiError & { ableBalance?: number };
@@ -175,7 +175,7 @@ export class JieduPayConfirmComponent implements OnInit {
     const { interpretation, feeEntry, isTwoForOne } = this.request();
     const [offerId, type] = [this.#offerId(), this.type()];
     try {
-      await this.#flow.withCoins(this.#goods(), () =>
+      await this.#flow.fromWallet(this.#goods(), () =>
         this.#interpretations.payFromOffer(interpretation.id, offerId, type, feeEntry, isTwoForOne),
       );
       this.#succeed();
