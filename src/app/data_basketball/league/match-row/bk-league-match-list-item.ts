@@ -47,7 +47,9 @@ export class BkLeagueMatchListItemComponent {
   protected readonly statusText = computed(() => BK_MATCH_STATUS[this.item().status ?? ''] ?? '');
   protected readonly isHalfTime = computed(() => Number(this.item().status) === HALF_TIME);
   protected readonly hasBegun = computed(() => Number(this.item().status) !== 0);
-  protected readonly date = computed(() => (this.item().matchDate ?? '').slice(2).replaceAll('-', '/'));
+  /** The day may carry the time too. */
+  protected readonly date = computed(() => (this.item().matchDate ?? '').slice(2, 10).replaceAll('-', '/'));
+  protected readonly time = computed(() => this.item().matchTime ?? (this.item().matchDate ?? '').slice(11, 16));
   protected readonly league = computed(() => {
     const { leagueName = '', stageName = '' } = this.item();
     return leagueName.includes('友谊') ? leagueName : leagueName + stageName;
