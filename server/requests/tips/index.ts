@@ -213,8 +213,7 @@ function purchase(server: StandIn): void {
       offer?.use();
       tips.open(user, tip, offer?.way === 5 ? 6 : (offer?.way ?? 1));
     });
-    const key = paymentKey(ask, order);
-    return { success: true, key: ask.body.chargeWayIndex === 4 ? { prepayid: key } : key };
+    return { success: true, key: paymentKey(ask, order) };
   });
   server.post('/api/checkPayComplete/', ask => {
     const isPaid =
