@@ -7,6 +7,15 @@ export interface RecentLogin {
   imageUrl: string;
 }
 
+/** Nobody is kept from logging in by a full or closed store: the cache only spares a wait at the next start. */
+function write(key: string, text: string): void {
+  try {
+    localStorage.setItem(key, text);
+  } catch (error) {
+    console.warn('not cached', key, error);
+  }
+}
+
 /** A JSON record under one storage key, read and written field by field. */
 class RecordCache {
   readonly #key: string;
@@ -17,7 +26,7 @@ class RecordCache {
 
   save(field: string, value: unknown): Record<string, unknown> {
     const record = { ...(this.loadAll() || {}), [field]: value };
-    localStorage.setItem(this.#key, JSON.stringify(record));
+    write(this.#key, JSON.stringify(record));
     return record;
   }
 
@@ -39,7 +48,7 @@ class RecordCache {
   }
 
   clear(): void {
-    localStorage.setItem(this.#key, '{}');
+    write(this.#key, '{}');
   }
 }
 
@@ -50,7 +59,7 @@ class LoginList {
   save(account: string, imageUrl: string): RecentLogin[] {
     const others = (this.loadRecentData() || []).filter(entry => String(entry.phone) !== String(account));
     const list = [{ phone: account, imageUrl }, ...others].slice(0, 5);
-    localStorage.setItem(this.#key, JSON.stringify(list));
+    write(this.#key, JSON.stringify(list));
     return list;
   }
 
