@@ -32,7 +32,7 @@ test('buys coins with a coupon, finds them in the ledger and draws cash', async 
   await expect(page.getByText(`剩余：${coins + 110}个`)).toBeVisible();
 
   await page.goto('/#/userDrawMoney');
-  await page.getByLabel('提款金额').fill('200');
+  await page.getByPlaceholder('可提款金额').fill('200');
   await expect(page.getByText('手续费2元，实际到账198元')).toBeVisible();
   users.codes.send(phone, CodeKind.phone);
   await page.getByRole('textbox', { name: '请输入短信验证码' }).fill(users.codes.sent[0]!.code);

@@ -23,16 +23,9 @@ export interface Pick {
   picked: string[];
 }
 
-export const PLAY_NAMES: Record<Play, string> = {
-  4061: '胜负',
-  4062: '让分胜负',
-  4063: '胜分差',
-  4064: '大小分',
-  4071: '胜平负',
-  4076: '让球胜平负',
-  4078: '让球',
-  4079: '大小球',
-};
+/** As servers write it. An Asian line is the start that the home side gives. */
+export const handicapOf = ({ play, line }: Pick): string =>
+  play === 4061 || play === 4063 || play === 4071 ? '' : String(play === 4078 ? 0 - line : line);
 
 const MARGINS = ['1-5', '6-10', '11-15', '16-20', '21-25', '26+'];
 

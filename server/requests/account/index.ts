@@ -126,7 +126,8 @@ export function account(server: StandIn): void {
       vipInfo: server.world.memberships.record(user),
       ...newsFor(user),
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
-      attentionMeCount: server.world.experts.byId(user.memberId)?.followers ?? 0,
+      attentionMeCount: server.world.experts.fansOf(user.memberId),
+      showApplyExpert: Number(user.level === 0),
     };
   });
   /** What still runs of all that the user has bought or published. Asked for at every login, so no day of long ago is worked out. */

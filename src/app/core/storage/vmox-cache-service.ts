@@ -7,12 +7,12 @@ export interface RecentLogin {
   imageUrl: string;
 }
 
-/** Nobody is kept from logging in by a full or closed store: the cache only spares a wait at the next start. */
-function write(key: string, text: string): void {
+/** A cache that can't be kept, as in a full or closed storage, is no reason to stop a login. */
+function store(key: string, text: string): void {
   try {
     localStorage.setItem(key, text);
   } catch (error) {
-    console.warn('not cached', key, error);
+    console.error(error);
   }
 }
 
@@ -26,7 +26,7 @@ class RecordCache {
 
   save(field: string, value: unknown): Record<string, unknown> {
     const record = { ...(this.loadAll() || {}), [field]: value };
-    write(this.#key, JSON.stringify(record));
+    store(this.#key, JSON.stringify(record));
     return record;
   }
 
@@ -48,7 +48,7 @@ class RecordCache {
   }
 
   clear(): void {
-    write(this.#key, '{}');
+    store(this.#key, '{}');
   }
 }
 
@@ -59,7 +59,7 @@ class LoginList {
   save(account: string, imageUrl: string): RecentLogin[] {
     const others = (this.loadRecentData() || []).filter(entry => String(entry.phone) !== String(account));
     const list = [{ phone: account, imageUrl }, ...others].slice(0, 5);
-    write(this.#key, JSON.stringify(list));
+    store(this.#key, JSON.stringify(list));
     return list;
   }
 

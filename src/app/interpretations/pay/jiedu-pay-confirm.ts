@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject, input, type OnInit, signal, vi
 
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
+import { wait } from '@app/core/dates/wait';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -159,7 +160,7 @@ export class JieduPayConfirmComponent implements OnInit {
   async #payWithCoins(): Promise<void> {
     const { interpretation, feeEntry, isTwoForOne } = this.request();
     try {
-      await this.#flow.withCoins(this.#goods(), () => this.#interpretations.pay(interpretation.id, feeEntry, isTwoForOne));
+      await this.#flow.fromWallet(this.#goods(), () => this.#interpretations.pay(interpretation.id, feeEntry, isTwoForOne));
       this.#succeed();
     } catch (error) {
       const { errorCode, ableBalance } = error as ApiError & { ableBalance?: number };
@@ -174,7 +175,7 @@ export class JieduPayConfirmComponent implements OnInit {
     const { interpretation, feeEntry, isTwoForOne } = this.request();
     const [offerId, type] = [this.#offerId(), this.type()];
     try {
-      await this.#flow.withCoins(this.#goods(), () =>
+      await this.#flow.fromWallet(this.#goods(), () =>
         this.#interpretations.payFromOffer(interpretation.id, offerId, type, feeEntry, isTwoForOne),
       );
       this.#succeed();
@@ -277,8 +278,6 @@ export class JieduPayConfirmComponent implements OnInit {
     void this.#alert.modalInstance.get(this.modalId())?.dismiss(result);
   }
 }
-
-const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 
 export async function openJieduPayConfirm(alertService: AlertService, request: JieduPayRequest): Promise<JieduPayResult> {
   return (await alertService.createModal<JieduPayResult>(JieduPayConfirmComponent, { request }, true, 'modal2')) ?? {};

@@ -7,8 +7,8 @@ import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 import { type Markup, markup, popupMarkup } from '@app/core/overlays/markup';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { type Goods, openCoinPayConfirm, PayFlow, PayService, PayStatus } from '@app/wallet';
 
@@ -79,7 +79,7 @@ export class SetMealPurchase {
 
   async #payWithCoins(goods: Goods, { id }: SetMeal, scope: SetMealScope, close: () => void): Promise<void> {
     try {
-      await this.#payFlow.withCoins(goods, async () => accepted(await this.#service.paySetMeal(id), '购买失败,请重试!'));
+      await this.#payFlow.fromWallet(goods, async () => accepted(await this.#service.paySetMeal(id), '购买失败,请重试!'));
       close();
       void this.#successTip(scope);
     } catch (error) {

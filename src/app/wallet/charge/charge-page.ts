@@ -19,6 +19,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { openContactPopup } from '@app/ui/float-ad/contact-popup';
 import { Icon } from '@app/ui/icon/icon';
+import { ListState } from '@app/ui/lists/list-state';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
@@ -44,6 +45,7 @@ const SILENT = ['no_login_and_exit', 'no_token'];
     Icon,
     IonContent,
     IonHeader,
+    ListState,
     NavPushDirective,
     PageBar,
     RfcDirective,
@@ -76,6 +78,15 @@ export class ChargePage {
   protected readonly showCoupon = computed(() => !!this.form.amount() && (this.#config.showCoupon || !this.choice().empty));
   protected readonly picker = viewChild(CouponConfirmComponent);
 
+  readonly #loaded = signal<boolean | undefined>(undefined);
+  protected readonly packages = {
+    state: computed(() => {
+      if (this.form.moneyModels().length > 0) return 'rows';
+      return this.#loaded() === undefined ? 'waiting' : this.#loaded() ? 'empty' : 'failed';
+    }),
+    refresh: () => this.refresh(),
+  };
+
   #isClick = false;
   #loginFlag = false;
   #verifying = false;
@@ -105,12 +116,15 @@ export class ChargePage {
   async refresh(): Promise<void> {
     void this.#alert.loading(5000);
     this.picker()?.refreshList();
+    this.#loaded.set(undefined);
     try {
       const info = await this.#money.queryChargeInfo();
       this.form.take(info);
       this.banner.set(info.clientFunctionRecord);
+      this.#loaded.set(true);
       void this.#loadChannels(info);
     } catch (error) {
+      this.#loaded.set(false);
       if (!SILENT.includes((error as ApiError).errorCode)) void this.#alert.msg('获取数据异常，请稍后重试');
     } finally {
       this.#alert.hideLoading();
