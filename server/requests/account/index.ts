@@ -123,6 +123,7 @@ export function account(server: StandIn): void {
       ...userCenterAnswer(user),
       vipInfo: server.world.memberships.record(user),
       ...newsFor(user),
+      showApplyExpert: 1,
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
       attentionMeCount: server.world.experts.byId(user.memberId)?.followers ?? 0,
     };

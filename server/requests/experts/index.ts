@@ -6,7 +6,10 @@ import { follows } from './follows.ts';
 import { leagues } from './leagues.ts';
 import { notes } from './notes.ts';
 import { pushes } from './pushes.ts';
+import { rankings } from './rankings.ts';
 import { search } from './search.ts';
+import { readerAt } from '../../world/tip-texts.ts';
+import type { World } from '../../world/world.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { gameOf, tipRow } from '../tips/records.ts';
 import { inState, pageOf } from '../tips/index.ts';
@@ -25,12 +28,16 @@ export function experts(server: StandIn): void {
   follows(server);
   search(server);
   leagues(server, expertOf);
+  rankings(server);
   pushes(server, expertOf);
   notes(server);
   applications(server);
 
   server.get('/api/expertHome/info', (ask): ExpertInfo => {
-    const expert = expertOf(ask.query.memberId ?? ask.query.zenqoMemberId);
+    const wanted = ask.query.memberId ?? ask.query.zenqoMemberId;
+    const reader = readerOf(world, wanted);
+    if (reader && !world.experts.byId(wanted)) return { isSuccess: true, level: 0, attentionMe: 0, ...reader };
+    const expert = expertOf(wanted);
     const { id, nickName, icon, level, qiuFlag, duanType, introduction, followers, record } = expert;
     const user = visitor(server, ask);
     return {
@@ -49,6 +56,17 @@ export function experts(server: StandIn): void {
       attentionOther: world.experts.followedBy(id).length,
       commentScore: rating(expert),
       ...(record && { record: recentRecord(record), lhcount: currentStreak(record), d30WinRatio: hitRate(record) }),
+    };
+  });
+  server.get('/api/expert/article/detail/forShare/:id', ({ path }) => {
+    const article = world.articles.byId(path.id);
+    if (!article) return {};
+    const { expert, title, content } = article;
+    return {
+      article: { title, content, author: expert.nickName, zenqoMemberId: expert.id },
+      icon: expert.icon,
+      qiuFlag: expert.qiuFlag,
+      expertDesc: expert.introduction,
     };
   });
   server.get('/api/expert/info/:id', ({ path }) => {
@@ -80,4 +98,12 @@ export function experts(server: StandIn): void {
       .sort((a, b) => b.publishTime - a.publishTime);
     return pageOf(found, ask, tip => tipRow(world, visitor(server, ask), tip));
   };
+}
+
+/** A member who publishes nothing: a user, or one of the many who only read. */
+function readerOf({ users }: World, id: unknown): Pick<ExpertInfo, 'memberId' | 'nickName' | 'icon'> | undefined {
+  const memberId = parseInt(String(id), 10);
+  const user = users.all.find(one => one.memberId === memberId);
+  if (user) return { memberId, nickName: user.nickName, icon: user.icon };
+  return memberId >= readerAt(0).memberId && memberId < 400_000 ? readerAt(memberId - readerAt(0).memberId) : undefined;
 }

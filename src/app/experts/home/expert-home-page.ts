@@ -36,6 +36,8 @@ const EXPERT = 4;
 const PRIVATE_PUSH = 'privatePlan';
 const LATEST = 20;
 const DAYS = 30;
+/** Finished or not. */
+const ALL = 10;
 const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
 
 /** An expert: who he is, how he does, and what he publishes. */
@@ -94,7 +96,7 @@ export class ExpertHomePage {
   protected readonly tips = new PagedList<PlanInfo, number>(
     async (page, gameType) => {
       const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
-      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
+      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS, searchIndex: ALL }, page);
       return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
     },
     { empties: true },
