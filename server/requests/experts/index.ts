@@ -1,6 +1,6 @@
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { ExpertInfo } from '../../../src/app/core/experts/expert-info.ts';
-import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
+import type { Expert } from '../../world/experts.ts';
 import { applications } from './applications.ts';
 import { follows } from './follows.ts';
 import { leagues } from './leagues.ts';
@@ -38,8 +38,7 @@ export function experts(server: StandIn): void {
     const reader = readerOf(world, wanted);
     if (reader && !world.experts.byId(wanted)) return { isSuccess: true, level: 0, attentionMe: 0, ...reader };
     const expert = expertOf(wanted);
-    const { id, nickName, icon, level, qiuFlag, duanType, introduction, followers, record } = expert;
-    const user = visitor(server, ask);
+    const { id, nickName, icon, level, introduction, followers } = expert;
     return {
       isSuccess: true,
       memberId: id,
@@ -47,15 +46,10 @@ export function experts(server: StandIn): void {
       nickName,
       icon,
       level,
-      qiuFlag,
-      duanType,
       describe: introduction,
       baoyue: world.expertPushes.sells(expert),
-      attention: !!user && world.experts.isFollowed(user.memberId, id),
       attentionMe: followers,
       attentionOther: world.experts.followedBy(id).length,
-      commentScore: rating(expert),
-      ...(record && { record: recentRecord(record), lhcount: currentStreak(record), d30WinRatio: hitRate(record) }),
     };
   });
   server.get('/api/expert/article/detail/forShare/:id', ({ path }) => {
