@@ -159,6 +159,14 @@ export class Articles {
     return looks;
   }
 
+  /** Those on matches that are still to end: only what was bought since the start can be among them. */
+  openedNow({ memberId }: User): Look[] {
+    return (this.#looks.get(memberId) ?? []).filter(({ planNo }) => {
+      const article = this.byId(planNo);
+      return !!article && this.stateOf(article) < 2;
+    });
+  }
+
   lookOf(user: User | undefined, id: number): Look | undefined {
     return user && this.looksOf(user).find(({ planNo }) => planNo === id);
   }

@@ -134,6 +134,11 @@ export class Experts {
     else this.#follows.delete(`${userId} ${expertId}`);
   }
 
+  /** Anybody has some. */
+  fansOf(memberId: number): number {
+    return this.byId(memberId)?.followers ?? 7 + (memberId % 30);
+  }
+
   followedBy(userId: number): Expert[] {
     return this.all.filter(({ id }) => this.isFollowed(userId, id));
   }

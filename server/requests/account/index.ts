@@ -4,9 +4,11 @@ import type { UserCenterAnswer } from '../../../src/app/core/root/user-info.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
-import type { Tip } from '../../world/tips.ts';
+import type { Look, Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
+
+const DAY = 24 * 60 * 60 * 1000;
 
 export function account(server: StandIn): void {
   const { users } = server.world;
@@ -123,23 +125,22 @@ export function account(server: StandIn): void {
       ...userCenterAnswer(user),
       vipInfo: server.world.memberships.record(user),
       ...newsFor(user),
-      showApplyExpert: 1,
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
-      attentionMeCount: server.world.experts.byId(user.memberId)?.followers ?? 0,
+      attentionMeCount: server.world.experts.fansOf(user.memberId),
+      showApplyExpert: Number(user.level === 0),
     };
   });
-  /** What still runs of all that the user has bought or published. */
+  /** What still runs of all that the user has bought or published. Asked for at every login, so no day of long ago is worked out. */
   function newsFor(user: User): Pick<UserCenterAnswer, 'tjExpertSummary' | 'expertMonthCount'> {
     const { clock, tips, articles, expertPushes } = server.world;
     const isOpen = (tip: Tip | undefined): boolean => !!tip && tips.stateOf(tip) < 2;
+    const isRecent = ({ time }: Look): boolean => time > clock.now() - 2 * DAY;
+    const published = user.level > 0 ? tips.recent(user.qiuFlag, 1).filter(tip => tip.expert.id === user.memberId && isOpen(tip)) : [];
     return {
       tjExpertSummary: {
-        planCount: tips.recent(user.qiuFlag).filter(tip => tip.expert.id === user.memberId && isOpen(tip)).length,
-        lookPlanCount: tips.looksOf(user).filter(({ planNo }) => isOpen(tips.byNo(planNo))).length,
-        lookInterCount: articles.looksOf(user).filter(({ planNo }) => {
-          const article = articles.byId(planNo);
-          return !!article && articles.stateOf(article) < 2;
-        }).length,
+        planCount: published.length,
+        lookPlanCount: tips.looksOf(user).filter(look => isRecent(look) && isOpen(tips.byNo(look.planNo))).length,
+        lookInterCount: articles.openedNow(user).length,
       },
       expertMonthCount: expertPushes.of(user).filter(({ endTime }) => endTime > clock.now()).length,
     };

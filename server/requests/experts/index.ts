@@ -8,8 +8,7 @@ import { notes } from './notes.ts';
 import { pushes } from './pushes.ts';
 import { rankings } from './rankings.ts';
 import { search } from './search.ts';
-import { readerAt } from '../../world/tip-texts.ts';
-import type { World } from '../../world/world.ts';
+import { readerById } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { gameOf, tipRow } from '../tips/records.ts';
 import { inState, pageOf } from '../tips/index.ts';
@@ -25,6 +24,19 @@ export function experts(server: StandIn): void {
     return expert;
   };
 
+  /** Readers and users who are no experts. */
+  const memberOf = (id: number): ExpertInfo | undefined => {
+    const found = world.users.byId(id) ?? readerById(id);
+    if (!found) return undefined;
+    const { memberId, nickName, icon } = found;
+    const [attentionMe, attentionOther] = [world.experts.fansOf(memberId), world.experts.followedBy(memberId).length];
+    return {
+      isSuccess: true,
+      ...{ memberId, zenqoId: memberId, nickName, icon, level: 0, qiuFlag: 1 },
+      ...{ attentionMe, attentionOther },
+    };
+  };
+
   follows(server);
   search(server);
   leagues(server, expertOf);
@@ -34,10 +46,10 @@ export function experts(server: StandIn): void {
   applications(server);
 
   server.get('/api/expertHome/info', (ask): ExpertInfo => {
-    const wanted = ask.query.memberId ?? ask.query.zenqoMemberId;
-    const reader = readerOf(world, wanted);
-    if (reader && !world.experts.byId(wanted)) return { isSuccess: true, level: 0, attentionMe: 0, ...reader };
-    const expert = expertOf(wanted);
+    const asked = ask.query.memberId ?? ask.query.zenqoMemberId;
+    const member = world.experts.byId(asked) ? undefined : memberOf(parseInt(asked ?? ''));
+    if (member) return member;
+    const expert = expertOf(asked);
     const { id, nickName, icon, level, introduction, followers } = expert;
     return {
       isSuccess: true,
@@ -92,12 +104,4 @@ export function experts(server: StandIn): void {
       .sort((a, b) => b.publishTime - a.publishTime);
     return pageOf(found, ask, tip => tipRow(world, visitor(server, ask), tip));
   };
-}
-
-/** A member who publishes nothing: a user, or one of the many who only read. */
-function readerOf({ users }: World, id: unknown): Pick<ExpertInfo, 'memberId' | 'nickName' | 'icon'> | undefined {
-  const memberId = parseInt(String(id), 10);
-  const user = users.all.find(one => one.memberId === memberId);
-  if (user) return { memberId, nickName: user.nickName, icon: user.icon };
-  return memberId >= readerAt(0).memberId && memberId < 400_000 ? readerAt(memberId - readerAt(0).memberId) : undefined;
 }

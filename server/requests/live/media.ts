@@ -69,6 +69,6 @@ function roomStatus(state: 0 | 1 | 2 | undefined, place: number): number {
 function animation({ matchId, sport, home, away }: Match): string {
   const [first, second] = sport === 1 ? [home, away] : [away, home];
   const request = sport === 1 ? 'getMatchListLiveScore' : 'getBkMatchListLiveScore';
-  const match = JSON.stringify({ id: matchId, request, first: first.name, second: second.name });
+  const match = JSON.stringify({ id: matchId, sport, request, first: first.name, second: second.name });
   return readFileSync(new URL('../../media/animation.html', import.meta.url), 'utf8').replace('/*match*/ {}', match);
 }

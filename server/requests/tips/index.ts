@@ -68,11 +68,11 @@ function detail(server: StandIn): void {
     const tip = tipOfId(world, ask.path.planId);
     if (tip?.expert.id !== loggedIn(server, ask).memberId) throw new Refusal('no_right', '只有作者可以查看');
     const places = Array.from({ length: lookersOf(tip) }, (_, place) => place);
-    const end = Math.min(tip.kickOff, world.clock.now());
+    const last = Math.min(world.clock.now(), tip.kickOff);
     const looker = (place: number): PlanLooker => ({
       ...readerAt(place),
       level: place % 7 === 3 ? 1 : 0,
-      lookedTime: end - ((place + 1) * (end - tip.publishTime)) / (places.length + 1),
+      lookedTime: last - ((place + 1) * (last - tip.publishTime)) / (places.length + 1),
     });
     return { ...pageOf(places, ask, looker), totalCount: places.length };
   });

@@ -143,12 +143,11 @@ export class ExpertHomePage {
 
   /** What this answer leaves out has requests of its own. */
   async #complete(info: ExpertInfo): Promise<ExpertInfo> {
-    if (info.level === 0) return info;
-    const { memberId } = info;
+    const { memberId, level } = info;
     const [sport, attention, score] = await Promise.all([
       info.qiuFlag === undefined ? this.#users.queryExpertInfoById(memberId).catch(() => undefined) : undefined,
       info.attention ?? (this.#login.isLogin() && this.#users.isAttentionExpertNew(memberId).catch(() => false)),
-      info.record === undefined ? this.#interpretations.queryExpertScore(memberId).catch(() => undefined) : undefined,
+      info.record === undefined && level !== 0 ? this.#interpretations.queryExpertScore(memberId).catch(() => undefined) : undefined,
     ]);
     return {
       qiuFlag: sport?.expertInfo?.qiuFlag,

@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject, input, type OnInit, signal, vi
 
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
+import { wait } from '@app/core/dates/wait';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -277,8 +278,6 @@ export class JieduPayConfirmComponent implements OnInit {
     void this.#alert.modalInstance.get(this.modalId())?.dismiss(result);
   }
 }
-
-const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 
 export async function openJieduPayConfirm(alertService: AlertService, request: JieduPayRequest): Promise<JieduPayResult> {
   return (await alertService.createModal<JieduPayResult>(JieduPayConfirmComponent, { request }, true, 'modal2')) ?? {};

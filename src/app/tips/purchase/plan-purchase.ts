@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { wait } from '@app/core/dates/wait';
 import { type ApiError, errorText, isLost } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -150,5 +151,4 @@ export class PlanPurchase {
   }
 }
 
-const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 const isLoggedOut = (error: unknown): boolean => LOGGED_OUT.includes((error as ApiError | undefined)?.errorCode ?? '');

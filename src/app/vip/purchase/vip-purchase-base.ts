@@ -1,6 +1,7 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@angular/core';
 
 import { VipLevel, VipState } from '@app/core/constants/vip';
+import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
@@ -178,7 +179,7 @@ export abstract class VipPurchaseBase implements OnInit {
   async #chargeSuccess(): Promise<void> {
     const refresh = (): void => void this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
     setTimeout(refresh, 1000);
-    await new Promise(resolve => setTimeout(resolve, 100));
+    await wait(100);
     // Its words go by the membership before this purchase.
     const read = this.#confirm.confirmWhenBuyVip(VIP_ON_SALE);
     this.#events.publish('buyVipSuccess');

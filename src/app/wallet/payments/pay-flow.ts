@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, isLost, systemError } from '@app/core/http/api-error';
@@ -199,5 +200,3 @@ export class PayFlow {
     return `${this.#root.userInfo?.id ?? ''} ${name}`;
   }
 }
-
-const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
