@@ -108,7 +108,7 @@ export class ExpertHomePage {
     // Each tab loads when it is first looked at.
     effect(() => {
       const [expert, tab, play] = [this.info()?.memberId, this.current(), this.plays()[this.play()]?.code];
-      if (!expert) return;
+      if (!expert || this.info()?.level === 0) return;
       untracked(() => {
         if (tab === INTERPRETATIONS && this.interpretations.state() === 'waiting') this.#show(this.interpretations.first());
         if (tab === TIPS && play && this.tips.choice() !== play) this.#show(this.tips.first(play));
