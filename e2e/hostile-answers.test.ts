@@ -5,19 +5,24 @@ import { tokenOf } from '../server/world/users.ts';
 import { PageRegistry, type RouteEntry } from '../src/app/core/navigation/pages.ts';
 import { expect, test } from './app.ts';
 
+const SEED = Number(process.env['SEED'] ?? 1);
 type Answer = Record<string, unknown>;
 
 const REFUSED = { isSuccess: false, success: false, code: 9, errorCode: 'busy', msg: '系统繁忙', errorMsg: '系统繁忙' };
 /** Without these an answer would be another one, not an incomplete one. */
 const OUTCOME = ['code', 'isSuccess', 'success', 'errorCode'];
 
-/** Every record lacks something else: the rows of a list one field each, a single record every third. */
-function withHoles(value: unknown, place = -1): unknown {
-  if (Array.isArray(value)) return value.map((entry, i) => withHoles(entry, i));
+/** Every record lacks something else: the rows of a list one field each, a single record every third. The answer itself is whole. */
+function withHoles(value: unknown, isHole: (field: number, fields: number) => boolean = () => false): unknown {
+  if (Array.isArray(value)) return value.map((entry, row) => withHoles(entry, (i, fields) => i === (row + SEED) % fields));
   if (typeof value !== 'object' || value === null) return value;
   const fields = Object.entries(value as Answer);
-  const isHole = (i: number): boolean => (place < 0 ? i % 3 === 1 : i === place % fields.length);
-  return Object.fromEntries(fields.map(([name, field], i) => [name, isHole(i) && !OUTCOME.includes(name) ? null : withHoles(field)]));
+  return Object.fromEntries(
+    fields.map(([name, field], i) => [
+      name,
+      isHole(i, fields.length) && !OUTCOME.includes(name) ? null : withHoles(field, nested => nested % 3 === SEED % 3),
+    ]),
+  );
 }
 
 const HOSTILE = {
@@ -60,16 +65,30 @@ function addressOf(key: string, { routerLink = '', isTab, routerParams = {} }: R
   return path + rest.map(([name, value]) => `;${name}=${encodeURIComponent(String(value))}`).join('');
 }
 
-/** What is wrong with the page on top: nothing on it, or something that still loads. */
+/** Goes to an address, without what the page before may still ask the user. */
+function open(page: Page, address: string): Promise<void> {
+  return page.evaluate(async hash => {
+    document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
+    const before = [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1);
+    const isThere = decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash);
+    location.hash = hash;
+    const end = Date.now() + 10_000;
+    while (!isThere && before === [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1) && Date.now() < end)
+      await new Promise(resolve => setTimeout(resolve, 50));
+  }, address);
+}
+
+/** What is wrong with the page on top: nothing on it, something that still loads, or a missing text told as a word. */
 function faultOf(page: Page): Promise<string | undefined> {
   return page.evaluate(() => {
     const top = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-invisible)')].at(-1);
     if (!top) return 'no page';
     const isSeen = (element: Element): boolean => element.checkVisibility() && element.getBoundingClientRect().height > 0;
-    const loading = [...document.querySelectorAll('.k-empty.is-loading, ion-loading')].find(isSeen);
-    if (loading) return 'loads for ever';
-    const head = top.querySelector<HTMLElement>('ion-header')?.innerText ?? '';
+    if ([...document.querySelectorAll('.k-empty.is-loading, ion-loading')].some(isSeen)) return 'loads for ever';
     if (/加载中|匹配中/.test(top.innerText)) return 'says for ever that it loads';
+    const word = /.{0,9}\b(undefined|null|NaN)\b.{0,9}/.exec(top.innerText);
+    if (word) return `says "${word[0]}"`;
+    const head = top.querySelector<HTMLElement>('ion-header')?.innerText ?? '';
     const isBlank =
       top.innerText.trim() === head.trim() && ![...top.querySelectorAll('ion-content img, input, textarea, canvas')].some(isSeen);
     return isBlank ? 'blank' : undefined;
@@ -101,14 +120,9 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
       for (const [key, entry] of pages.filter((_, i) => i % PARTS === part)) {
         current = key;
         const address = addressOf(key, entry, standIn);
-        await page.evaluate(hash => {
-          // What the page before asks for has no place above this one.
-          document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
-          location.hash = hash;
-        }, address);
-        await page.waitForTimeout(700);
+        await open(page, address);
         const settled = await expect
-          .poll(() => faultOf(page), { timeout: 8000 })
+          .poll(async () => (await faultOf(page)) ?? (await page.waitForTimeout(400), await faultOf(page)), { timeout: 8000 })
           .toBeUndefined()
           .then(
             () => true,

@@ -46,7 +46,7 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   readonly nextFailed = this.#nextFailed.asReadonly();
   readonly state = computed<LoadState>(() => {
     if (this.#rows().length > 0) return 'rows';
-    if (this.#loading() === 'first' || this.#outcome() === 'none') return 'waiting';
+    if (this.#loading() || this.#outcome() === 'none') return 'waiting';
     return this.#outcome() === 'failed' ? 'failed' : 'empty';
   });
 

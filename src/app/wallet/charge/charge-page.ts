@@ -29,6 +29,7 @@ import { UserMoneyService } from '../user-money-service';
 import { openBankCards } from './bank-cards-sheet';
 import { ChargeChannels } from './charge-channels';
 import { ChargeForm } from './charge-form';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
 const SILENT = ['no_login_and_exit', 'no_token'];
@@ -37,6 +38,7 @@ const SILENT = ['no_login_and_exit', 'no_token'];
 @Component({
   selector: 'page-charge',
   imports: [
+    EmptyBlock,
     BottomProtocolComponent,
     ChargeChannels,
     CouponConfirmComponent,
@@ -62,6 +64,8 @@ export class ChargePage {
   readonly #config = inject(AppConfig);
 
   protected readonly form = new ChargeForm();
+  /** There is nothing to buy as long as the packages can't be had. */
+  protected readonly failed = signal(false);
   /** 1 the form, 2 paid, 3 failed. */
   protected readonly state = signal<1 | 2 | 3>(1);
   protected readonly barText = computed(() => BAR_TEXTS[this.state()]);
@@ -102,6 +106,7 @@ export class ChargePage {
   }
 
   async refresh(): Promise<void> {
+    this.failed.set(false);
     void this.#alert.loading(5000);
     this.picker()?.refreshList();
     try {
@@ -110,6 +115,7 @@ export class ChargePage {
       this.banner.set(info.clientFunctionRecord);
       void this.#loadChannels(info);
     } catch (error) {
+      this.failed.set(this.form.moneyModels().length === 0);
       if (!SILENT.includes((error as ApiError).errorCode)) void this.#alert.msg('获取数据异常，请稍后重试');
     } finally {
       this.#alert.hideLoading();
