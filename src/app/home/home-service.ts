@@ -68,7 +68,7 @@ export class HomeService {
     if (known) return known;
     const ahead = useCache && templateId === undefined ? await this.#takeAhead() : undefined;
     const params = { templateId, needTab, ...(leagueId ? { leagueId, raceType } : {}) };
-    return this.#home.keep(ahead ?? (await this.#http.get<HomeTemplate>(TEMPLATE, { params })));
+    return this.#home.keep(ahead ?? (await whenAccepted(this.#http.get<HomeTemplate>(TEMPLATE, { params }))));
   }
 
   #takeAhead(): Promise<HomeTemplate | undefined> | undefined {
@@ -85,7 +85,9 @@ export class HomeService {
     this.#news.clearAfter(this.#lifetime);
     const known = useCache && typeId === undefined ? this.#news.get(templateId ?? -1) : undefined;
     if (known) return known;
-    return this.#news.keep(await this.#http.get<HomeTemplate>('/api/queryInformationHome', { params: { templateId, typeId } }));
+    return this.#news.keep(
+      await whenAccepted(this.#http.get<HomeTemplate>('/api/queryInformationHome', { params: { templateId, typeId } })),
+    );
   }
 
   queryMoreInformation(clientModuleId: Id, lastMsgId?: Id): Promise<ApiAnswer & { snsMsgList?: SnsMsgInfo[] }> {

@@ -116,7 +116,7 @@ export interface PlanOption {
   selected?: boolean | number;
   /** It came out. */
   win?: boolean | number;
-  raceValueDesc: string;
+  raceValueDesc?: string;
   raceSp?: string;
   sfcRaceSp?: string;
 }

@@ -58,6 +58,7 @@ export class CommentDetailPage implements OnInit {
 
   readonly id = input.required<string>();
 
+  protected readonly loading = signal(true);
   protected readonly comment = signal<SnsReplyInfo | undefined>(undefined);
   protected readonly answers = signal<readonly SnsReplyInfo[]>([]);
   protected readonly count = signal(0);
@@ -78,6 +79,8 @@ export class CommentDetailPage implements OnInit {
     } catch (error) {
       void this.#alert.msg(errorText(error), SHORT);
       await this.#nav.pop();
+    } finally {
+      this.loading.set(false);
     }
   }
 
