@@ -2,10 +2,10 @@ import { inject, Injectable, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import type { LoginParams } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { type ShareApps, ShareService } from '@app/core/sharing/share-service';
 import { CarrierLogin } from '@app/platform/carrier-login';
 
@@ -117,7 +117,7 @@ export class JgService {
       await this.#end.finish(login, { toastMs: 1000, callback, close: () => this.popLoginPage(-1, { success: true }) });
     } catch (error) {
       this.#alert.hideLoading();
-      void this.#alert.msg(errorText(error, '登录失败'));
+      void tellFailure(this.#alert, error, undefined, '登录失败');
       this.popLoginPage();
     }
   }

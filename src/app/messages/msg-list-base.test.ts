@@ -67,7 +67,7 @@ describe('a list of messages', () => {
     refuse({ errorMsg: '删除失败' });
     await deleted;
     expect(list.ids()).toEqual([1, 2]);
-    expect(alert.msg).toHaveBeenCalledWith('删除失败', 1500);
+    expect(alert.msg).toHaveBeenCalledWith('删除失败', 'short');
   });
 
   it('deletes nothing when nothing is chosen or the reader thinks better of it', async () => {

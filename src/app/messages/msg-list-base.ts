@@ -1,15 +1,14 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import { messageRows } from './message-rows';
 import { MsgService } from './msg-service';
 import type { MsgRow } from './msg-types';
 
-const SHORT = 1500;
 const NO_ROWS: ReadonlySet<number> = new Set();
 
 /** A list of the messages of one kind. */
@@ -42,7 +41,7 @@ export abstract class MsgListBase {
   /** Loads the list anew. */
   async getData(): Promise<void> {
     this.showDelete.set(false);
-    await this.list.first().catch((error: unknown) => this.alert.msg(errorText(error), SHORT));
+    await this.list.first().catch((error: unknown) => tellFailure(this.alert, error, 'short'));
   }
 
   protected selectItem(event: Event, id: number): void {
@@ -65,7 +64,7 @@ export abstract class MsgListBase {
       this.list.arrange(rows => rows.filter(({ id }) => !ids.includes(id)));
     } catch (error) {
       this.#gone.update(gone => without(gone, ids));
-      void this.alert.msg(errorText(error), SHORT);
+      void tellFailure(this.alert, error, 'short');
     }
   }
 }

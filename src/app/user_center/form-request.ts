@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
-import { errorText, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
+import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 /** Sends what a form holds: the user waits, and reads why it failed. */
 @Injectable({ providedIn: 'root' })
@@ -14,7 +15,7 @@ export class FormRequest {
     try {
       return await request();
     } catch (error) {
-      void this.#alert.msg(errorText(error, failure), 1500);
+      void tellFailure(this.#alert, error, 'short', failure);
       return undefined;
     } finally {
       this.#alert.hideLoading();

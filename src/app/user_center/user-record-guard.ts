@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
 
-import { errorText } from '@app/core/http/api-error';
 import { UserPageGuard } from '@app/core/login/login-guard';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 
@@ -16,7 +16,7 @@ export const userRecordGuard: CanActivateFn = async (route, state) => {
     await service.index();
     return true;
   } catch (error) {
-    void alert.msg(errorText(error));
+    void tellFailure(alert, error);
     return false;
   }
 };

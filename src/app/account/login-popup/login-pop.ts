@@ -4,12 +4,13 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
@@ -147,7 +148,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
       await this.loginSuccess(result, this.account());
     } catch (error) {
       this.#alert.hideLoading();
-      void this.#alert.msg(errorText(error), 1200);
+      void tellFailure(this.#alert, error, 1200);
     }
   });
 
@@ -160,7 +161,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
       this.codeSent.set(true);
       afterNextRender(() => this.codeField()?.focus(), { injector: this.#injector });
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   });
 
@@ -179,7 +180,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     } catch (error) {
       this.#alert.hideLoading(100);
       this.#needCheck = !!(error as ApiError).needCheck;
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   });
 

@@ -5,6 +5,7 @@ import { uuid } from '@app/core/constants/uuid';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
@@ -85,7 +86,7 @@ export class RegisterPage {
       this.registerData.registered.set(true);
       void this.#end.finish(result, { account: phone });
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.#alert.hideLoading();
       this.canRegister.set(true);

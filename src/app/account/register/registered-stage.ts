@@ -1,8 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -31,8 +31,8 @@ export class RegisteredStage {
   protected readonly registerSucess = signal(false);
 
   protected readonly commitNickName = oneAtATime(async () => {
-    if (!this.nickNameCanSubmit()) return void this.#alert.msg('昵称需为4-14位汉字、字母和数字组合', 1500);
-    if (memValidate.accountNumber(this.nickName()).result === 'failure') return void this.#alert.msg('昵称不能含5位连续数字', 1500);
+    if (!this.nickNameCanSubmit()) return void this.#alert.msg('昵称需为4-14位汉字、字母和数字组合', 'short');
+    if (memValidate.accountNumber(this.nickName()).result === 'failure') return void this.#alert.msg('昵称不能含5位连续数字', 'short');
 
     void this.#alert.loading();
     try {
@@ -40,9 +40,9 @@ export class RegisteredStage {
       this.nickName.set(nickName);
       this.#root.changeNickName(nickName);
       this.registerSucess.set(true);
-      void this.#alert.msg('昵称设置成功', 1500);
+      void this.#alert.msg('昵称设置成功', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error, '设置昵称失败，请稍后重试'), 1500);
+      void tellFailure(this.#alert, error, 'short', '设置昵称失败，请稍后重试');
     } finally {
       this.#alert.hideLoading();
     }

@@ -1,9 +1,9 @@
 import { afterNextRender, Component, computed, inject, Injector, signal, viewChild } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
@@ -71,7 +71,7 @@ export class FindPasswordPage {
       current.set(CODE);
       afterNextRender(() => this.codeBoxes()?.inputFocus(), { injector: this.#injector });
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   });
 
@@ -108,7 +108,7 @@ export class FindPasswordPage {
       await request();
       if (current() === step) current.set(step === CODE ? PASSWORD : DONE);
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.#alert.hideLoading(100);
     }

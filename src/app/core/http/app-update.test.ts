@@ -49,7 +49,7 @@ it.each([
   files.hasExternalFolder.mockResolvedValue(folder);
   await update.install(url);
   expect(files.download).not.toHaveBeenCalled();
-  expect(alert.msg).toHaveBeenCalledWith(toast, 1500);
+  expect(alert.msg).toHaveBeenCalledWith(toast, 'short');
 });
 
 it('says when the download breaks off', async () => {
@@ -57,5 +57,5 @@ it('says when the download breaks off', async () => {
   await update.install('https://cdn.test/app.apk');
   expect(openOwnUpdate).not.toHaveBeenCalled();
   expect(alert.hideLoading).toHaveBeenCalled();
-  expect(alert.msg).toHaveBeenCalledWith('出错了，请尝试从应用市场安装更新！', 1500);
+  expect(alert.msg).toHaveBeenCalledWith('出错了，请尝试从应用市场安装更新！', 'short');
 });

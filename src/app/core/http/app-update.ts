@@ -59,9 +59,9 @@ export class AppUpdate {
     const address = urlOf(url);
     if (address?.protocol !== 'https:') {
       console.error('installer address refused', url);
-      void this.#alert.msg(FAILED, 1500);
+      void this.#alert.msg(FAILED, 'short');
     } else if (!(await this.#files.hasExternalFolder())) {
-      void this.#alert.msg('无法安装，请尝试从应用市场安装更新！', 1500);
+      void this.#alert.msg('无法安装，请尝试从应用市场安装更新！', 'short');
     } else {
       const file = await this.#download(address.href);
       if (file) await this.#open(file);
@@ -76,7 +76,7 @@ export class AppUpdate {
       );
     } catch (error) {
       console.error('installer not loaded', error);
-      void this.#alert.msg(FAILED, 1500);
+      void this.#alert.msg(FAILED, 'short');
       return undefined;
     } finally {
       this.#alert.hideLoading();

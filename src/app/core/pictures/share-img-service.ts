@@ -46,7 +46,7 @@ export class ShareImgService {
 
   /** The picture alone: 1 to a WeChat chat, 2 to the WeChat timeline, 3 to QQ. */
   shareTo(picture: string, title: string, description: string, url: string, target: number): void {
-    const done = (): void => void this.#alert.msg('分享成功', 1500);
+    const done = (): void => void this.#alert.msg('分享成功', 'short');
     if (target === 1) void this.#share.shareToWechatFriend(title, picture, description, url, true, done);
     else if (target === 2) void this.#share.shareToWechatCircle(title, picture, description, url, true, done);
     else if (target === 3) void this.#share.shareToQQ('', picture, description, url, true, done);
@@ -61,10 +61,10 @@ export class ShareImgService {
   async toSaveImg(picture: string, prefix: string): Promise<void> {
     try {
       await this.#capture.saveBase64Img(picture, prefix);
-      void this.#alert.msg('保存图片成功', 1500);
+      void this.#alert.msg('保存图片成功', 'short');
     } catch (error) {
       console.error('picture not saved', error);
-      void this.#alert.msg(error instanceof Error ? error.message : String(error), 1500);
+      void this.#alert.msg(error instanceof Error ? error.message : String(error), 'short');
     }
   }
 

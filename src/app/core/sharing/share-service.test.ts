@@ -82,7 +82,7 @@ it('hands WeChat the whole data address and QQ its text alone', async () => {
   await service.shareLongImage(3, 'title', PICTURE, '', '');
   expect(qq.shareImage.mock.lastCall).toMatchObject([{ scene: 'QQ', image: 'AAAA' }]);
   await service.shareLongImage(6, 'title', PICTURE, '', '');
-  expect(alert.msg).toHaveBeenLastCalledWith('暂无该类型分享', 1500);
+  expect(alert.msg).toHaveBeenLastCalledWith('暂无该类型分享', 'short');
 });
 
 it('reports success only when the other app does', async () => {
@@ -93,5 +93,5 @@ it('reports success only when the other app does', async () => {
   expect(alert.hideLoading).toHaveBeenCalledOnce();
   await service.shareToWechatCircle('title', '', '', '', false, onSuccess);
   expect(onSuccess).toHaveBeenCalledOnce();
-  expect(alert.msg.mock.calls).toEqual([['分享成功', 1500]]);
+  expect(alert.msg.mock.calls).toEqual([['分享成功', 'short']]);
 });

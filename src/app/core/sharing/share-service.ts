@@ -115,7 +115,7 @@ export class ShareService {
       return;
     }
     onSuccess?.();
-    void this.#alert.msg('分享成功', 1500);
+    void this.#alert.msg('分享成功', 'short');
   }
 
   /** Shares the picture alone: 1 WeChat chat, 2 WeChat timeline, 3 QQ, 4 QZone, 5 Weibo. */
@@ -126,13 +126,13 @@ export class ShareService {
     else if (way === 3) await this.shareToQQ(...share);
     else if (way === 4) await this.shareToQQZone(...share);
     else if (way === 5) await this.shareToWeibo(...share);
-    else void this.#alert.msg('暂无该类型分享', 1500);
+    else void this.#alert.msg('暂无该类型分享', 'short');
   }
 
   /** Through the maker's own shell where the app runs in one. */
   async copyURL(text: string): Promise<void> {
     await (this.#client.present ? this.#client.copyToPasteBoard(text) : this.#clipboard.copy(text));
-    void this.#alert.msg('已复制到剪切板', 1500);
+    void this.#alert.msg('已复制到剪切板', 'short');
   }
 
   /** Records the share and answers its link. Rejects with a link that works without a record. */
@@ -177,7 +177,7 @@ export class ShareService {
       this.#alert.hideLoading();
     }
     onSuccess?.();
-    void this.#alert.msg('分享成功', 1500);
+    void this.#alert.msg('分享成功', 'short');
   }
 
   async #shareToQq(scene: 'QQ' | 'QZone', ...[title, image, description, url, asImage, onSuccess]: ShareArguments): Promise<void> {

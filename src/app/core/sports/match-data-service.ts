@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 
 import { type SportsAnswer, sportsOutcome } from '../http/answers';
-import { errorText } from '../http/api-error';
 import { AppHttp } from '../http/app-http';
 import { DataHttp } from '../http/data-http';
 import { NavService, type PageParams } from '../navigation/nav-service';
 import type { PageKey } from '../navigation/pages';
 import { AlertService } from '../overlays/alert-service';
+import { tellFailure } from '../overlays/tell-failure';
 import type { FightInfo } from './fight-info';
 import type { Id } from './sport';
 
@@ -175,7 +175,7 @@ export class MatchDataService {
       if (await asked) await this.#nav.push(page, params);
       else void this.#alertService.msg('暂无数据');
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 

@@ -18,8 +18,8 @@ export class CheckVersionService {
 
   async checkVersion(): Promise<void> {
     const answer = await this.checkNew().catch(() => undefined);
-    if (!answer) return this.#alert.msg('检查版本时发生网络异常，请稍后再试!', 1500);
-    if (!answer.isSuccess) return this.#alert.msg('已经是最新版本!', 1500);
+    if (!answer) return this.#alert.msg('检查版本时发生网络异常，请稍后再试!', 'short');
+    if (!answer.isSuccess) return this.#alert.msg('已经是最新版本!', 'short');
 
     const wanted = await this.#alert.confirm2(`发现新版本(${answer.version ?? ''})`, '立即下载', '残忍放弃').catch(() => undefined);
     if (wanted) await this.updateNewApp(answer.url ?? '');

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 
@@ -53,7 +53,7 @@ export class LeaguesOfSport {
       return sportsData(await request);
     } catch (error) {
       if (ballType === 2) console.error(failed, error);
-      else void this.#alertService.msg(errorText(error));
+      else void tellFailure(this.#alertService, error);
       throw error;
     }
   }

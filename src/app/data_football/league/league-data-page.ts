@@ -4,7 +4,6 @@ import { ActivatedRoute } from '@angular/router';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { type SportsAnswer, sportsOutcome, sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -20,6 +19,7 @@ import { LeagueDataScoreComponent } from './score/league-data-score';
 import { LeagueStatisticsEntryComponent } from './statistics-entry/league-statistics-entry';
 import { LeagueDataTeamComponent } from './team/league-data-team';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LOADING = { longest: 6000, hidden: 350 };
@@ -107,7 +107,7 @@ export class LeagueDataPage {
     () => this.#open(),
     error => {
       this.#alertService.hideLoading();
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     },
   );
 
@@ -171,7 +171,7 @@ export class LeagueDataPage {
       if (this.#params.get('showRule')) setTimeout(() => this.showRule.set(true), RULES_AFTER);
       return answer.currSeason;
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
       return undefined;
     }
   }
@@ -190,7 +190,7 @@ export class LeagueDataPage {
       // An older season may have been picked meanwhile.
       if (season === this.season()) this.currentRound.set(this.#currentRoundTemp);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 

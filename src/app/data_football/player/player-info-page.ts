@@ -4,10 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
@@ -136,7 +136,7 @@ export class PlayerInfoPage {
       const answer = await this.#http.post<SportsAnswer & { player?: FtPlayerInfo }>(request);
       if (sportsOutcome(answer) === 'ok') this.player.set(answer.player);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

@@ -2,7 +2,6 @@ import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import type { SportsAnswer } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -10,6 +9,7 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { sportsData } from '@app/core/http/answers';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 type Answer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
 
@@ -30,7 +30,7 @@ export class LeagueSeasons {
   readonly league = new LatestAnswer(
     () => this.leagueId,
     async leagueId => sportsData((await this.#data.getFtLeagueSeasons<Answer>(leagueId)) as Answer)?.leagueInfoSimpleVo,
-    error => void this.#alertService.msg(errorText(error)),
+    error => void tellFailure(this.#alertService, error),
   );
   readonly leagueNameCnShort = computed(() => this.#name.value() ?? this.league.value()?.nameCnShort ?? '');
   readonly seasons = computed(() => (this.league.value()?.leagueSeasons ?? []).slice(0, PICKED_SEASONS));

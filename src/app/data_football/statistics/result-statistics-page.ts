@@ -2,10 +2,10 @@ import { Component, computed, inject, signal, linkedSignal } from '@angular/core
 import { ActivatedRoute } from '@angular/router';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { Id } from '@app/core/sports/sport';
 import type { Share } from '@app/ui/data/league-statistics/share';
 import { ShareBars } from '@app/ui/data/league-statistics/share-bars';
@@ -58,7 +58,7 @@ export class ResultStatisticsPage {
       const request = { apiName: this.#page?.apiName ?? '', leagueId: this.league.leagueId, seasonName, seasonFlag, dataType };
       return sportsData(await this.#http.post<Statistics>(request));
     },
-    error => void this.#alertService.msg(errorText(error)),
+    error => void tellFailure(this.#alertService, error),
   );
   protected readonly shown = inOrder(this.league.league, this.statistics);
 

@@ -1,11 +1,11 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { LineMatches } from '@app/ui/data/league-statistics/line-matches';
@@ -143,7 +143,7 @@ export class RqpkDetailPage {
     try {
       await this.list.first(choice);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 

@@ -4,10 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -146,7 +146,7 @@ export class TeamDataPage {
   async #loadSeasons(leagueId: Id): Promise<boolean> {
     const answer = (await this.#data.getFtLeagueSeasons<SeasonsAnswer>(leagueId)) as SeasonsAnswer;
     if (answer.code === undefined) {
-      void this.#alertService.msg(errorText(answer));
+      void tellFailure(this.#alertService, answer);
       return false;
     }
     const { nameCnShort, leagueSeasons = [] } = answer.leagueInfoSimpleVo ?? {};
@@ -191,7 +191,7 @@ export class TeamDataPage {
       const answer = await this.#http.post<Answer>({ apiName: 'getTeamInfo', teamId: this.teamId });
       if (sportsOutcome(answer) === 'ok') this.team.set(answer);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

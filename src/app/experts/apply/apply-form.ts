@@ -1,8 +1,8 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ImgPickerService } from '@app/core/pictures/img-picker-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -12,7 +12,6 @@ import { Icon } from '@app/ui/icon/icon';
 import { type ApplyLeague, leagueIds, leagueNames } from './apply-leagues';
 import { ApplyUploads, type SentPicture } from './apply-uploads';
 
-const SHORT = 1500;
 const MOST_PHOTOS = 6;
 
 /** What a member tells to become an expert. It lasts as long as the page, whichever of its views is shown. */
@@ -65,13 +64,13 @@ export class ApplyForm {
     const { isUsed } = await this.#users.checkIdCardUsedForExpert(type).catch(() => ({ isUsed: false }));
     // Only the last tap counts, in whatever order the answers come.
     if (tap !== this.#typeTaps) return;
-    if (isUsed) void this.#alert.msg('抱歉，您的身份证号已申请过该类型专家', SHORT);
+    if (isUsed) void this.#alert.msg('抱歉，您的身份证号已申请过该类型专家', 'short');
     else this.pickedType.set(type);
   }
 
   protected showPickLeague(): void {
     if (this.pickedType()) this.pickLeague.emit(this.pickedType());
-    else void this.#alert.msg('请选择要申请的红人类别', SHORT);
+    else void this.#alert.msg('请选择要申请的红人类别', 'short');
   }
 
   protected makePhoto(): void {
@@ -101,9 +100,9 @@ export class ApplyForm {
     try {
       const picture = await this.#uploads.send('card', file, side);
       this.idCard.update(sides => ({ ...sides, [side]: picture }));
-      void this.#alert.msg('上传成功', SHORT);
+      void this.#alert.msg('上传成功', 'short');
     } catch (text) {
-      void this.#alert.msg(String(text), SHORT);
+      void this.#alert.msg(String(text), 'short');
     }
   }
 
@@ -116,7 +115,7 @@ export class ApplyForm {
     const reason = this.reason();
     const missing = !reason ? '应输入信息不能为空' : this.picked().length === 0 ? '请选择擅长的联赛' : '请上传身份证正反面';
     if (!reason || this.picked().length === 0 || !front || !back) {
-      void this.#alert.msg(missing, SHORT);
+      void this.#alert.msg(missing, 'short');
       return;
     }
     const photos = this.photos().map(({ url }) => url);
@@ -124,18 +123,18 @@ export class ApplyForm {
       await this.#users.applyExpert3(reason, photos.join(','), leagueIds(this.picked(), this.pickedType()), front.url, back.url);
       this.sent.emit();
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
   #hasRoom(): boolean {
     const hasRoom = this.photos().length < MOST_PHOTOS;
-    if (!hasRoom) void this.#alert.msg('最多上传6张图片', SHORT);
+    if (!hasRoom) void this.#alert.msg('最多上传6张图片', 'short');
     return hasRoom;
   }
 
   #noPhoto(): void {
-    void this.#alert.msg('上传失败', SHORT);
+    void this.#alert.msg('上传失败', 'short');
   }
 
   async #sendPhoto(file: string): Promise<void> {
@@ -149,6 +148,6 @@ export class ApplyForm {
     }
     await waiting;
     this.#alert.hideLoading();
-    void this.#alert.msg(result, SHORT);
+    void this.#alert.msg(result, 'short');
   }
 }

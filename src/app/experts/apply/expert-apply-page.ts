@@ -20,7 +20,6 @@ import { LeaguePicker } from './league-picker';
 
 type View = 'ApplyStart' | 'ApplyPage' | 'ApplyLeague' | 'ApplySuccess' | 'ApplyProgress';
 
-const SHORT = 1500;
 const TITLES: Partial<Record<View, string>> = {
   ApplyPage: '红人申请',
   ApplyLeague: '选择擅长的联赛',
@@ -94,7 +93,7 @@ export class ExpertApplyPage implements OnInit {
     } catch (error) {
       if ((error as Partial<ApiError> | undefined)?.errorCode === 'no_apply_expert') this.tab.set('ApplyStart');
       else {
-        void this.#alert.msg('网络异常请稍后再试', SHORT);
+        void this.#alert.msg('网络异常请稍后再试', 'short');
         void this.#nav.pop();
       }
     }

@@ -8,7 +8,6 @@ import { Tabs } from '@app/ui/strips/tabs';
 
 import { type ApplyLeague, leagueNames, REGIONS } from './apply-leagues';
 
-const SHORT = 1500;
 const MOST = 3;
 
 /** The leagues that an applicant is good at: up to three of one sport. */
@@ -83,13 +82,13 @@ export class LeaguePicker {
   protected togglePick(league: ApplyLeague): void {
     const picked = this.picked();
     if (picked.includes(league)) this.picked.set(picked.filter(one => one !== league));
-    else if (picked.length === MOST) void this.#alert.msg('最多选择3个联赛', SHORT);
-    else if (picked.some(({ leagueId }) => leagueId === league.leagueId)) void this.#alert.msg('该联赛已选中', SHORT);
+    else if (picked.length === MOST) void this.#alert.msg('最多选择3个联赛', 'short');
+    else if (picked.some(({ leagueId }) => leagueId === league.leagueId)) void this.#alert.msg('该联赛已选中', 'short');
     else this.picked.set([...picked, league]);
   }
 
   protected confirmPick(): void {
     if (this.picked().length > 0) this.pick.emit(this.picked());
-    else void this.#alert.msg('请选择擅长的联赛', SHORT);
+    else void this.#alert.msg('请选择擅长的联赛', 'short');
   }
 }

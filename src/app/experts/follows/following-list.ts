@@ -1,17 +1,16 @@
 import { Component, inject, input } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
 import type { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import type { FollowEntry } from './follow-entry';
 
-const SHORT = 1500;
 const EXPERT = 4;
 const VIDEO_EXPERT = 14;
 
@@ -52,9 +51,9 @@ export class FollowingListComponent {
       this.pageData().update(row =>
         row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row,
       );
-      void this.#alert.msg(attentionStatus ? '已关注' : '已取消关注', SHORT);
+      void this.#alert.msg(attentionStatus ? '已关注' : '已取消关注', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     } finally {
       this.#sending.delete(id);
     }

@@ -3,10 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { errorText } from '@app/core/http/api-error';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Icon } from '@app/ui/icon/icon';
@@ -19,7 +19,6 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 import { followList } from './follow-list';
 import { FollowingListComponent } from './following-list';
 
-const SHORT = 1500;
 const ALL = 'other-all';
 
 /** Whom the user follows, and who follows him. */
@@ -65,7 +64,7 @@ export class MyFollowPage implements OnInit {
   }
 
   ngOnInit(): void {
-    for (const list of [this.follows, this.fans]) list.first().catch((error: unknown) => this.#alert.msg(errorText(error), SHORT));
+    for (const list of [this.follows, this.fans]) list.first().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 
   protected changeTab(tab: string): void {

@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -27,11 +26,11 @@ import { LevelIcon } from '@app/ui/experts/level-icon';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-const SHORT = 1500;
 /** Sells interpretations; all others sell tips. */
 const EXPERT = 4;
 const PRIVATE_PUSH = 'privatePlan';
@@ -134,7 +133,7 @@ export class ExpertHomePage {
     } catch (error) {
       if (this.info()) return;
       this.failed.set(true);
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 
@@ -146,9 +145,9 @@ export class ExpertHomePage {
       await this.#users.attentionExpert({ expertMemberId: String(info.memberId), attentionStatus: attention });
       const attentionMe = (info.attentionMe ?? 0) + (attention ? 1 : -1);
       this.info.update(known => known && { ...known, attention, attentionMe });
-      void this.#alert.msg(attention ? '已关注' : '已取消关注', SHORT);
+      void this.#alert.msg(attention ? '已关注' : '已取消关注', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -165,6 +164,6 @@ export class ExpertHomePage {
   }
 
   #show(load: Promise<void>): void {
-    load.catch((error: unknown) => this.#alert.msg(errorText(error), SHORT));
+    load.catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 }

@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { errorText } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -14,7 +14,6 @@ import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-const TOAST_MS = 1500;
 /** Codes of basketball plays begin with it. */
 const BASKETBALL = '406';
 
@@ -53,7 +52,7 @@ export class LeagueRecordDetailPage implements OnInit {
   protected readonly title = computed(() => `${this.list.head()?.name ?? ''}推荐`);
 
   ngOnInit(): void {
-    this.list.first().catch((error: unknown) => this.#alert.msg(errorText(error), TOAST_MS));
+    this.list.first().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 
   async #load(page: number): Promise<ListPage<PlanInfo> & { name: string }> {

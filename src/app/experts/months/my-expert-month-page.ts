@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { Events } from '@app/core/events/events';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -22,6 +21,7 @@ import { Tabs } from '@app/ui/strips/tabs';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { BaoYueFilter } from '@app/core/experts/push-types';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { type MonthView, monthView } from './month-view';
 
@@ -126,6 +126,6 @@ export class MyExpertMonthPage implements OnInit {
   }
 
   #show(filter: BaoYueFilter): void {
-    this.list.first(filter).catch((error: unknown) => this.#alert.msg(errorText(error, '网络异常，请稍后再试')));
+    this.list.first(filter).catch((error: unknown) => tellFailure(this.#alert, error, undefined, '网络异常，请稍后再试'));
   }
 }

@@ -4,11 +4,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { Events } from '@app/core/events/events';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { MessageText } from '@app/ui/chat-text/message-text';
 import { Icon } from '@app/ui/icon/icon';
@@ -23,8 +23,6 @@ import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ExpertNoteService } from './expert-note-service';
 import { openNoteReply } from './expert-note-reply';
 import { NoteDisplay, type TjInterNote } from './note-types';
-
-const SHORT = 1500;
 
 /** The notes that readers left for the user, an expert. */
 @Component({
@@ -85,7 +83,7 @@ export class ExpertNotePage implements OnInit {
     // Reads the time of the last look, before the first page sets it anew.
     this.#notes.queryNewExpertNoteCount().then(
       ({ count }) => this.newNoteNum.set(count ?? 0),
-      (error: unknown) => this.#alert.msg(errorText(error), SHORT),
+      (error: unknown) => tellFailure(this.#alert, error, 'short'),
     );
   }
 

@@ -3,9 +3,9 @@ import { Component, DestroyRef, inject, input, signal, viewChild } from '@angula
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { isRefused } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { EmojiPanel } from '@app/ui/chat-text/emoji-panel';
 import { RichInput } from '@app/ui/chat-text/rich-input';
@@ -95,7 +95,7 @@ export class ExpertNoteReplyComponent {
       setTimeout(() => void this.#alert.msg(word === '修改' ? '修改评论或状态成功' : '回复评论成功'), 100);
     } catch (error) {
       this.hasSubmit.set(false);
-      void this.#alert.msg(errorText(error, '网络异常'));
+      void tellFailure(this.#alert, error, undefined, '网络异常');
     }
   }
 

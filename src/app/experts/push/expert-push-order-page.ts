@@ -117,7 +117,7 @@ export class ExpertPushOrderPage implements OnInit {
       return answer.finally(() => this.buying.set(false));
     });
     if (!isPaid) return;
-    void this.#alert.msg('订购成功', SHORT);
+    void this.#alert.msg('订购成功', 'short');
     this.#root.setUserInfoNeedUpdate();
     this.#events.publish('PayPushOrderSuccess');
     const { orderInfo } = await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu());
@@ -133,7 +133,7 @@ export class ExpertPushOrderPage implements OnInit {
     } catch (error) {
       const text = (error as Partial<ApiError> | undefined)?.errorMsg;
       if (!text) return;
-      void this.#alert.msg(text, SHORT);
+      void this.#alert.msg(text, 'short');
       setTimeout(() => void this.#nav.pop(), SHORT);
     }
   }

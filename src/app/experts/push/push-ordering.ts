@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, type Markup, type PopupButton, popupMarkup } from '@app/core/overlays/markup';
@@ -9,8 +8,8 @@ import { PayFlow } from '@app/wallet';
 
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { ExpertPushInfo, PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
-const SHORT = 1500;
 const MONTH = 30;
 
 /** What is asked between a tap on the pay button and the payment. Answers whether the order was paid. */
@@ -36,7 +35,7 @@ export class PushOrdering {
       if (running?.buyCount && !(await this.#buyAgain(running))) return false;
       balance = Number((await request(this.#push.queryMemberGildoWallet())).ableBalance ?? 0);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
       return false;
     }
     if (balance < term.saleAmount) {
@@ -58,7 +57,7 @@ export class PushOrdering {
       await request(this.#flow.withCoins(goods, () => this.#push.gildoPayPush(order)));
       return true;
     } catch (error) {
-      void this.#alert.msg(errorText(error), 2000);
+      void tellFailure(this.#alert, error, 2000);
       return false;
     }
   }

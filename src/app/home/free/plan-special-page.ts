@@ -5,9 +5,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { AllVideoJdListComponent, InterpretationListComponent, type JieduListItem } from '@app/interpretations';
 import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { ListState } from '@app/ui/lists/list-state';
@@ -87,7 +87,7 @@ export class PlanSpecialPage {
     try {
       await list.first();
     } catch (error) {
-      void this.#alertService.msg(errorText(error, '网络异常，请稍后再试'));
+      void tellFailure(this.#alertService, error, undefined, '网络异常，请稍后再试');
     }
   }
 }

@@ -2,12 +2,12 @@ import { booleanAttribute, Component, computed, inject, input, type OnInit, sign
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { accepted } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { FINISHED } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -79,7 +79,7 @@ export class BrokeNewsList implements OnInit {
     try {
       await this.list.first(qiuFlag);
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

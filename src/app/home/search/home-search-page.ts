@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { SearchBar } from '@app/ui/fields/search-bar';
 import { SearchWords } from '@app/ui/fields/search-words';
@@ -120,7 +120,7 @@ export class HomeSearchPage {
     const list = this.#search(this.#word, type);
     this.results.set(list);
     list.first().catch((error: unknown) => {
-      if (list === this.results()) void this.#alertService.msg(errorText(error));
+      if (list === this.results()) void tellFailure(this.#alertService, error);
     });
   }
 

@@ -2,10 +2,10 @@ import { Component, effect, inject, input, linkedSignal, signal, untracked } fro
 
 import { DAY } from '@app/core/dates/spans';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup } from '@app/core/overlays/markup';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { CouponInfo } from '@app/wallet';
 
@@ -13,7 +13,6 @@ import type { JieduInfo } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { asksWhy, CRITERIA, fromStored, levelOf, toEntries, withReason, withStar } from './evaluation';
 
-const SHORT = 1500;
 /** Not started, or put off. */
 const OPEN_STATES = [0, 8];
 
@@ -131,7 +130,7 @@ export class JieduDetailEvaluateComponent {
     const refusal =
       !looked || !price ? '付费解读才能评价哦' : !this.#isOpen() ? '解读开赛前才能评价' : this.#isIncomplete() ? '3项都为必选项' : '';
     if (refusal) {
-      void this.#alert.msg(refusal, SHORT);
+      void this.#alert.msg(refusal, 'short');
       return;
     }
     try {
@@ -140,7 +139,7 @@ export class JieduDetailEvaluateComponent {
       void this.#alert.msg(msg ?? '评价成功');
       if (coupon) this.#tellOfCoupon(coupon);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 

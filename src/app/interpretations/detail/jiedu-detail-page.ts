@@ -6,11 +6,12 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { accepted } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShownPage } from '@app/core/screens/shown-page';
@@ -48,7 +49,6 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 const SHARED_ARTICLE = 6;
 const ARTICLE = 2;
 const FOLLOWERS = 3;
-const SHORT = 1500;
 const UNTIL_GIFTS = 1500;
 
 /** One interpretation: who wrote it, on what, and for those who may read it the article. */
@@ -152,7 +152,7 @@ export class JieduDetailPage extends ShownPage {
     } catch (error) {
       if (run !== this.#run) return;
       this.failed.set(!this.interpretation());
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
       if ((error as ApiError).errorCode === 'updateError') await this.#nav.pop();
     }
   }
@@ -188,7 +188,7 @@ export class JieduDetailPage extends ShownPage {
       accepted(await this.#interpretations.attentionExpert(expertId));
       this.follows.update(follows => !follows);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -203,7 +203,7 @@ export class JieduDetailPage extends ShownPage {
         accepted(await this.#interpretations.attentionExpert(expertId));
         this.follows.set(true);
       } catch (error) {
-        void this.#alert.msg(errorText(error), SHORT);
+        void tellFailure(this.#alert, error, 'short');
         return;
       } finally {
         this.#alert.hideLoading();
@@ -233,7 +233,7 @@ export class JieduDetailPage extends ShownPage {
       const { rule } = await this.#interpretations.getTwoForOneRule();
       await this.#alert.confirm3(rule ?? '');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 

@@ -83,6 +83,6 @@ export class JieduNotes {
     const { id, vmoxMemberId, canComment } = this.jiedu();
     if (this.#login.checkAndToLogin()) return;
     if (canComment) void this.#nav.push('JieduDetailFeedbackPage', { id, vmoxMemberId });
-    else void this.#alert.msg('抱歉，购买解读才能给专家留言哦', 1500);
+    else void this.#alert.msg('抱歉，购买解读才能给专家留言哦', 'short');
   }
 }

@@ -1,11 +1,9 @@
 import { inject, signal } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { Id } from '@app/core/sports/sport';
-
-const SHORT = 1500;
 
 /** The videos of a feed by their ids. A page that failed is asked for again. */
 export class FeedList {
@@ -41,7 +39,7 @@ export class FeedList {
       this.#ids.update(all => [...all, ...ids.filter(id => !known.has(String(id)))]);
     } catch (error) {
       this.failed.set(true);
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 }

@@ -1,7 +1,7 @@
 import { effect, inject, type Signal, signal, untracked } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { VideoItemComponent } from '@app/live';
 
 export interface FeedVideo {
@@ -101,7 +101,7 @@ export class SlideVideo<T extends FeedVideo> {
     } catch (error) {
       this.#request = undefined;
       this.recordFailed.set(true);
-      void this.#alert.msg(errorText(error), MS.toast);
+      void tellFailure(this.#alert, error, MS.toast);
     } finally {
       this.loading.set(false);
     }

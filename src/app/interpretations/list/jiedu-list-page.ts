@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -30,7 +30,6 @@ import { openJieduFilter } from './jiedu-filter-sheet';
 const LIST_PAGE = 6;
 const ISSUES = 7;
 const LIVE = 8;
-const SHORT = 1500;
 
 const isLive = ({ current, status }: LotteryIssue): boolean => !!current || status === LIVE;
 
@@ -119,7 +118,7 @@ export class JieduListPage implements OnInit {
       await this.list.first(filter);
       await this.content().scrollToTop();
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 

@@ -5,9 +5,9 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Choices } from '@app/ui/choices/choices';
 import { Icon } from '@app/ui/icon/icon';
@@ -185,7 +185,7 @@ export class MyLookJieduPage implements OnInit {
       // The rows of the earlier filter stay, and so does its name.
       const shown = list.loadedChoice();
       if (shown && list === this.list()) this.filter.set(shown);
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     });
   }
 

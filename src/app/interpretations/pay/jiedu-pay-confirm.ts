@@ -2,11 +2,12 @@ import { Component, computed, DestroyRef, inject, input, type OnInit, signal, vi
 
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup } from '@app/core/overlays/markup';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -165,7 +166,7 @@ export class JieduPayConfirmComponent implements OnInit {
       if (errorCode === 'need_charge') {
         if (ableBalance !== undefined) this.balance.set(Number(ableBalance));
         this.#offerTopUp();
-      } else void this.#alert.msg(errorText(error));
+      } else void tellFailure(this.#alert, error);
     }
   }
 
@@ -178,7 +179,7 @@ export class JieduPayConfirmComponent implements OnInit {
       );
       this.#succeed();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       this.#refreshCoupons();
     }
   }
@@ -199,7 +200,7 @@ export class JieduPayConfirmComponent implements OnInit {
       if (await this.#isPaid(feeEntry === 1 ? OF_VIDEO_FEED : planType, planId)) this.#succeed();
       else if (!this.#left.signal.aborted) await this.#helpWithPayment();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.#refreshCoupons();
     }

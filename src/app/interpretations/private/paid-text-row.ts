@@ -1,10 +1,10 @@
 import { Directive, inject, input, output } from '@angular/core';
 
 import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 
 import type { ZxJieduItem } from '../jiedu-info';
@@ -53,7 +53,7 @@ export abstract class PaidTextRow {
       accepted(await this.freePay(item));
       return true;
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return false;
     }
   }

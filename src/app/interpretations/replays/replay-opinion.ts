@@ -1,8 +1,8 @@
 import { inject, signal } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 
@@ -11,7 +11,6 @@ import { ReplayService } from './replay-service';
 
 const LIKE = 1;
 const TAKE_BACK = 2;
-const SHORT = 1500;
 
 /** Whether the user likes a replay and follows its author. Each screen of a replay has its own. */
 export class ReplayOpinion {
@@ -48,9 +47,9 @@ export class ReplayOpinion {
       }
       await this.#users.attentionExpertNew(this.#author.zenqoMemberId);
       this.follows.update(follows => !follows);
-      void this.#alert.msg(this.follows() ? '关注成功!' : '已取消关注!', SHORT);
+      void this.#alert.msg(this.follows() ? '关注成功!' : '已取消关注!', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -62,7 +61,7 @@ export class ReplayOpinion {
       this.likes.set(likes);
       this.likeCount.set(likeCount ?? 0);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { Id } from '@app/core/sports/sport';
 import { type ComingMatch, ComingMatchTable } from '@app/ui/match/analysis/coming-match-table';
 import { FightState } from '@app/ui/match/analysis/fight-state';
@@ -68,7 +68,7 @@ export class BkComingGames implements OnInit {
       const { homeFutures = [], awayFutures = [] } = sportsOutcome(answer) === 'ok' ? answer : {};
       this.#futures.set({ home: dealBackToBack(homeFutures, this.match()), away: dealBackToBack(awayFutures, this.match()) });
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
     this.loading.set(false);
   }

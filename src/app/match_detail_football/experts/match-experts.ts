@@ -3,11 +3,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -146,7 +146,7 @@ export class MatchExperts implements OnInit {
     try {
       await this.list().first();
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 

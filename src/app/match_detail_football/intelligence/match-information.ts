@@ -3,11 +3,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
 import type { LoadState as State } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import type { BrokeNewsItem } from './broke-news';
@@ -141,7 +141,7 @@ export class MatchInformation implements OnInit {
       this.#state.set('loaded');
     } catch (error) {
       this.#state.set('failed');
-      if (!this.#destroy.destroyed) void this.#alertService.msg(errorText(error));
+      if (!this.#destroy.destroyed) void tellFailure(this.#alertService, error);
     }
   }
 

@@ -2,9 +2,9 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
@@ -105,7 +105,7 @@ export class MatchDetailArrangeComponent implements OnInit {
       const answer = await this.#matchDetail.queryMatchEvent<MatchEvent>(this.matchId());
       const outcome = sportsOutcome(answer);
       if (outcome === 'ok') this.#events.set(answer.eventList ?? []);
-      else if (outcome === 'refused' && tellsRefusal) void this.#alert.msg(errorText(answer));
+      else if (outcome === 'refused' && tellsRefusal) void tellFailure(this.#alert, answer);
     } catch (error) {
       console.warn('events of the line-up', error);
     }
@@ -116,7 +116,7 @@ export class MatchDetailArrangeComponent implements OnInit {
       const answer = await this.#data.queryMatchLineup<MatchLineup>(this.matchId());
       const outcome = sportsOutcome(answer);
       if (outcome === 'ok') this.lineup.set(answer.matchLineupVO);
-      else if (outcome === 'refused') void this.#alert.msg(errorText(answer));
+      else if (outcome === 'refused') void tellFailure(this.#alert, answer);
     } catch (error) {
       console.warn('line-up', error);
     }

@@ -6,11 +6,12 @@ import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { sportsOutcome } from '@app/core/http/answers';
-import { errorText, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
+import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import type { LiveScore, MatchFollowStatus } from '@app/core/sports/bt-data-service';
@@ -137,7 +138,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
       this.match.set(this.matchDataExtra(match));
     } catch (error) {
       this.loadFailed.set(true);
-      void this.alertService.msg(errorText(error));
+      void tellFailure(this.alertService, error);
       return;
     }
     void this.getRefreshData();
@@ -219,7 +220,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
       this.match.update(now => now && { ...now, isFollow });
       this.matchScore.needUpdateList = true;
     } catch (error) {
-      void this.alertService.msg(errorText(error));
+      void tellFailure(this.alertService, error);
     }
   });
 

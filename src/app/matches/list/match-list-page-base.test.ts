@@ -107,7 +107,7 @@ describe('a score tab', () => {
       service.getMatchListByDate.mockReturnValueOnce(answer);
       page.changeGame(0);
       await vi.advanceTimersByTimeAsync(0);
-      expect([page.filterParams().game, ids(), msg.mock.lastCall]).toEqual([407, [1, 2], [text, 1500]]);
+      expect([page.filterParams().game, ids(), msg.mock.lastCall]).toEqual([407, [1, 2], [text, 'short']]);
     }
     service.getMatchListByDate.mockResolvedValueOnce({ code: '2', date: '2027-03-05', dateArr: ['2027-03-05'] });
     page.changeGame(0);

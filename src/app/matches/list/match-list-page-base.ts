@@ -5,12 +5,13 @@ import { AppConfig } from '@app/core/config/app-config';
 import { DateUtil } from '@app/core/dates/date-texts';
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { accepted, sportsData, sportsOutcome } from '@app/core/http/answers';
-import { errorText, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
+import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { screenFirst } from '@app/ui/lists/screen-first';
@@ -140,7 +141,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     try {
       await this.list.first(filter);
     } catch (error) {
-      void this.alertService.msg(errorText(error), 1500);
+      void tellFailure(this.alertService, error, 'short');
     }
   }
 

@@ -3,11 +3,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { LevelIcon } from '@app/ui/experts/level-icon';
@@ -20,8 +20,6 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { type Follower, MessageService } from '../message-service';
-
-const SHORT = 1500;
 
 /** Who has begun to follow the user, those since his last visit apart. */
 @Component({
@@ -64,7 +62,7 @@ export class SnsMessagePage {
 
   constructor() {
     void this.#countNew();
-    this.list.first().catch((error: unknown) => this.#alert.msg(errorText(error), SHORT));
+    this.list.first().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 
   async ionViewWillEnter(): Promise<void> {
@@ -89,9 +87,9 @@ export class SnsMessagePage {
     try {
       await this.#users.attentionExpert({ expertMemberId: `${id}v`, attentionStatus: !attention });
       this.#show(id, !attention);
-      void this.#alert.msg(attention ? '已取消关注' : '已关注', SHORT);
+      void this.#alert.msg(attention ? '已取消关注' : '已关注', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 

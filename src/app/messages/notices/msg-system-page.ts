@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 import { UserMoneyService } from '@app/wallet';
 
@@ -15,7 +15,6 @@ const INTERPRETATION = 8;
 const VIDEO = 7;
 const TEXT_OF_VIDEO = 8;
 const SINGLE_VIDEO = 3;
-const SHORT = 1500;
 const SILENT = ['no_token', 'uuid_error'];
 
 /** What the experts whom the user follows have published. */
@@ -58,9 +57,9 @@ export class MsgSystemPage extends DatedMessages {
     }
     try {
       await this.service.cancelAttention(row);
-      void this.alert.msg('已取消关注', SHORT);
+      void this.alert.msg('已取消关注', 'short');
     } catch (error) {
-      if (!SILENT.includes((error as { errorCode?: string }).errorCode ?? '')) void this.alert.msg(errorText(error), SHORT);
+      if (!SILENT.includes((error as { errorCode?: string }).errorCode ?? '')) void tellFailure(this.alert, error, 'short');
     }
   }
 }

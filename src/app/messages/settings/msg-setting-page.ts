@@ -2,13 +2,13 @@ import { Component, inject, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Switch } from '@app/ui/switch/switch';
 
 import { MsgService } from '../msg-service';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 interface MsgSwitch {
@@ -62,7 +62,7 @@ export class MsgSettingPage {
       await this.#messages.modifyMsgConfig(bizType, on);
     } catch (error) {
       this.#show(bizType, !on);
-      void this.#alert.msg(errorText(error, '设置有误，请稍候再试！'), 1500);
+      void tellFailure(this.#alert, error, 'short', '设置有误，请稍候再试！');
     }
   }
 

@@ -1,9 +1,9 @@
 import { computed, Directive, inject, input, type OnInit } from '@angular/core';
 
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import { SpecialService } from '../catalog/special-service';
 
@@ -52,7 +52,7 @@ export abstract class CompanyRows<Row, Source = Row> implements OnInit {
   }
 
   protected choose(filter: number): void {
-    this.list.first(filter === 1).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    this.list.first(filter === 1).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   /** A key doesn't last: each further page takes a new one. */

@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import type { ExchangeAnswer } from '../catalog/detail-records';
@@ -108,7 +108,7 @@ export class ExchangeTradesComponent {
     try {
       this.#loaded.set(await this.#special.getBFData(id, this.validKey()));
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.#waiting.set(false);
     }

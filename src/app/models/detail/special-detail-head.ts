@@ -2,9 +2,9 @@ import { Component, computed, effect, inject, input, output, signal, untracked }
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { formatScore } from '@app/core/sports/match-score';
@@ -95,7 +95,7 @@ export class SpecialDetailHeadComponent {
       this.match.set(answer?.leagueMatchVO);
       if (answer?.leagueMatchVO) this.loaded.emit(answer.leagueMatchVO);
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 

@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import type { ModelPrediction, Verdict } from '../catalog/model-records';
 import { ModelVerdict } from '../catalog/model-verdict';
@@ -103,7 +103,7 @@ export class SpecialDetailResultComponent {
       const found = sportsData(await answer);
       if (found) take(found);
     } catch (error) {
-      void this.#alert.msg(errorText(error, '网络异常'));
+      void tellFailure(this.#alert, error, undefined, '网络异常');
     }
   }
 }

@@ -4,11 +4,11 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -140,7 +140,7 @@ export class SpecialV3ListPage extends ShownPage {
   }
 
   async #reloadDay(day: string): Promise<void> {
-    await this.walk.reload(day).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    await this.walk.reload(day).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   async #loadDays(): Promise<void> {
@@ -148,7 +148,7 @@ export class SpecialV3ListPage extends ShownPage {
       await this.walk.refresh();
       await this.#updateScores();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { type CoinPayRequest, type Goods, openCoinPayConfirm, type OrderAnswer, PayFlow, PayStatus } from '@app/wallet';
 
 import { SpecialService } from '../catalog/special-service';
@@ -47,7 +47,7 @@ export class ModelPayment {
       return left.aborted ? undefined : await this.#end(goods.id, status);
     } catch (error) {
       // The login popup speaks for itself.
-      if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return undefined;
     }
   }

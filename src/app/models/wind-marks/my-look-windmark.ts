@@ -3,10 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -114,7 +114,7 @@ export class MyLookWindmark {
   });
 
   constructor() {
-    this.list.first().catch((error: unknown) => this.#alert.msg(errorText(error)));
+    this.list.first().catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   protected async toDetail({ modelType, danType, matchId, sportType }: MemberModelData): Promise<void> {

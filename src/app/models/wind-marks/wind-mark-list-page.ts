@@ -5,11 +5,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -117,7 +117,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
     try {
       await this.walk.refresh();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       await (pull?.target as HTMLIonRefresherElement | undefined)?.complete();
     }
@@ -136,7 +136,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
   }
 
   protected async reloadDay(key: string): Promise<void> {
-    await this.walk.reload(key).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    await this.walk.reload(key).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   protected async goVipDetail(): Promise<void> {

@@ -1,9 +1,9 @@
 import { computed, Component, DestroyRef, inject, input, output } from '@angular/core';
 
 import { isRefused } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -157,7 +157,7 @@ export class WindMarkShowLockComponent {
       if (isRefused(answer)) throw answer;
       if (answer.isSuccess) await this.#finish('paid');
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 

@@ -5,12 +5,12 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShareService } from '@app/core/sharing/share-service';
@@ -39,7 +39,6 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 const HINT_KEY = 'shareTips_free';
 const SHARED_TIP = 7;
 const SHARED_TO_READ = 5;
-const TOAST_MS = 1500;
 const ACTIVITY_MS = 1000;
 
 /** One tip: its expert, its matches and, for those who may read it, the pick and the reason. */
@@ -144,7 +143,7 @@ export class PlanDetailPage {
     } catch (error) {
       if (run !== this.#run) return;
       this.failed.set(!this.plan());
-      void this.#alert.msg(errorText(error), TOAST_MS);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 
@@ -187,7 +186,7 @@ export class PlanDetailPage {
     try {
       await this.#plans.payShareFreePlan(planNo);
     } catch (error) {
-      void this.#alert.msg(errorText(error), TOAST_MS);
+      void tellFailure(this.#alert, error, 'short');
       return;
     }
     await openPaymentOutcome(this.#alert, { kind: 'shared' });

@@ -10,8 +10,6 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import type { PlanInfo, PlanNote } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
 
-const TOAST_MS = 1500;
-
 /** What readers say about a tip, and what its expert answers. */
 @Component({
   selector: 'plan-notes',
@@ -47,7 +45,7 @@ export class PlanNotes {
     if (this.#login.checkAndToLogin()) return;
     const { planNo, memberId, isLooked, raceStatus } = this.plan();
     if (isLooked || raceStatus > 1) void this.#nav.push('PlanDetailFeedbackPage', { id: planNo, type: memberId });
-    else void this.#alert.msg('购买推荐后才能发表评论哦', TOAST_MS);
+    else void this.#alert.msg('购买推荐后才能发表评论哦', 'short');
   }
 
   protected choose({ id }: PlanNote): void {
@@ -56,7 +54,7 @@ export class PlanNotes {
 
   protected reply(event: Event, { id, replyMessage }: PlanNote): void {
     event.stopPropagation();
-    if (replyMessage) void this.#alert.msg('请勿进行重复评论', TOAST_MS);
+    if (replyMessage) void this.#alert.msg('请勿进行重复评论', 'short');
     else void this.#nav.push('PlanDetailFeedbackPage', { id, type: 'reply' });
   }
 

@@ -3,10 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { Choices } from '@app/ui/choices/choices';
@@ -136,7 +136,7 @@ export class PlanListPage implements OnInit {
     void this.#loadLeagues(filter);
     this.list.first(filter).then(
       () => this.content().scrollToTop(),
-      (error: unknown) => this.#alert.msg(errorText(error)),
+      (error: unknown) => tellFailure(this.#alert, error),
     );
   }
 

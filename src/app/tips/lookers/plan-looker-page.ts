@@ -4,10 +4,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -18,8 +18,6 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 
 import type { PlanLooker } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
-
-const TOAST_MS = 1500;
 
 /** Who bought a tip, for its expert. */
 @Component({
@@ -88,6 +86,6 @@ export class PlanLookerPage {
   });
 
   ionViewWillEnter(): void {
-    this.list.first().catch((error: unknown) => this.#alert.msg(errorText(error), TOAST_MS));
+    this.list.first().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 }

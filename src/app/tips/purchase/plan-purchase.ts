@@ -6,6 +6,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { popupMarkup } from '@app/core/overlays/markup';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ContentPayments, type Goods, openPaymentOutcome, PayFlow, PayStatus } from '@app/wallet';
 
@@ -18,7 +19,6 @@ const BUYERS = 4;
 const TIP = 1;
 const LOGGED_OUT = ['no_login', 'no_login_and_exit', 'no_token'];
 const TOO_FEW_COINS = ['need_charge', '101'];
-const TOAST_MS = 1500;
 const FOLLOW_BUTTONS = [
   { text: '取消', answer: 'close' },
   { text: '确定', answer: 'submit', main: true },
@@ -55,10 +55,10 @@ export class PlanPurchase {
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expertId), attentionStatus: true });
     } catch (error) {
-      void this.#alert.msg(errorText(error), TOAST_MS);
+      void tellFailure(this.#alert, error, 'short');
       return false;
     }
-    void this.#alert.msg('关注成功', TOAST_MS);
+    void this.#alert.msg('关注成功', 'short');
     await wait(SETTLING_MS.follow);
     return true;
   }
@@ -102,7 +102,7 @@ export class PlanPurchase {
         return this.#config.isIosMain ? this.#tooFewCoins(plan, plan.amount, ableBalance) : this.#buy(plan, left);
       }
       if (isLost(error)) {
-        void this.#alert.msg('网络异常，请稍后再试!', TOAST_MS);
+        void this.#alert.msg('网络异常，请稍后再试!', 'short');
         return true;
       }
       const next = await openPaymentOutcome(this.#alert, { kind: 'failed', errorMsg: errorText(error) });
@@ -114,10 +114,10 @@ export class PlanPurchase {
     try {
       await this.#flow.withCoins(this.#goods(plan), () => this.#plans.payPlanWithCoupon(plan.planNo, feeId));
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return false;
     }
-    void this.#alert.msg('买料成功，祝您好运!', TOAST_MS);
+    void this.#alert.msg('买料成功，祝您好运!', 'short');
     return true;
   }
 
@@ -134,7 +134,7 @@ export class PlanPurchase {
       await wait(status === PayStatus.success ? SETTLING_MS.sdk : SETTLING_MS.web);
       return true;
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return false;
     }
   }

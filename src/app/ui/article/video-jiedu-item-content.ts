@@ -1,9 +1,9 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Sheet } from '../sheet/sheet';
 
 import { ArticleText } from './article-text';
@@ -56,7 +56,7 @@ export class VideoJieduItemContentComponent implements OnInit {
       const { data } = accepted(await queryJdContent(this.#http, this.interpretation().id));
       this.shown.set({ title: data?.title, content: data?.content && withLineBreaks(data.content) });
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 

@@ -1,10 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { errorText, networkError } from '@app/core/http/api-error';
+import { networkError } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ListEnd } from '../lists/list-end';
 import { ListState } from '../lists/list-state';
 
@@ -78,6 +79,6 @@ export class ListSample {
   protected choose(choice: Choice): void {
     this.list()
       .first(choice)
-      .catch((error: unknown) => this.#alertService.msg(errorText(error)));
+      .catch((error: unknown) => tellFailure(this.#alertService, error));
   }
 }

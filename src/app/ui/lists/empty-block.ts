@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import type { Loadable } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 /** Stands where something would be shown: it is on its way, there is none, or it failed, with a tap to try again. */
 @Component({
@@ -45,7 +45,7 @@ export class EmptyBlock {
   }
 
   protected again(): void {
-    this.#ask().catch((error: unknown) => this.#alertService.msg(errorText(error)));
+    this.#ask().catch((error: unknown) => tellFailure(this.#alertService, error));
   }
 
   async #ask(): Promise<void> {

@@ -1,8 +1,8 @@
 import { Component, effect, type ElementRef, inject, input, untracked, viewChild } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import type { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 /**
  * The end of a paged list: loads the next page before the reader gets there, and goes on while the rows don't fill the
@@ -55,7 +55,7 @@ export class ListEnd {
     try {
       await this.list().next();
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

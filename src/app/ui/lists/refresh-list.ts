@@ -1,10 +1,10 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import type { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 /**
  * Pull to refresh of a paged list: loads its first page again and lets go of the refresher; the old rows stay until then.
@@ -30,7 +30,7 @@ export class RefreshListDirective {
     try {
       await this.refreshList().refresh();
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     } finally {
       await this.#refresher.complete();
     }

@@ -5,14 +5,12 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { PageBar } from '../page-bar/page-bar';
 
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { countLine, refusal } from '@app/core/texts/note-length';
 import { textWeight } from '@app/core/texts/text-weight';
-
-const TOAST_MS = 1500;
 
 /** The whole screen of a page on which a reader writes a note. Once it is sent the page closes; else the text stays. */
 @Component({
@@ -73,16 +71,16 @@ export class NoteForm {
     const text = this.text();
     const refused = refusal(textWeight(text), this.most());
     if (refused) {
-      void this.#alert.msg(refused, TOAST_MS);
+      void this.#alert.msg(refused, 'short');
       return;
     }
     try {
       accepted(await this.send()(text));
     } catch (error) {
-      void this.#alert.msg(errorText(error), TOAST_MS);
+      void tellFailure(this.#alert, error, 'short');
       return;
     }
-    void this.#alert.msg('提交成功', TOAST_MS);
+    void this.#alert.msg('提交成功', 'short');
     this.text.set('');
     await this.#nav.pop();
   });

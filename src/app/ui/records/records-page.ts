@@ -1,8 +1,8 @@
 import { computed, Directive, inject, input, type OnInit, type Signal, signal } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import type { Choice } from '../choices/choices';
 
@@ -94,6 +94,6 @@ export abstract class RecordsPage<Row> implements OnInit {
     const { period, kind } = this.filter();
     const shown = list?.choice();
     if (!list || (shown?.period === period && shown.kind === kind)) return;
-    list.first({ period, kind }).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    list.first({ period, kind }).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 }

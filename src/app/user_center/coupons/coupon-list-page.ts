@@ -3,11 +3,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { errorText } from '@app/core/http/api-error';
 import { isRefused } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -89,7 +89,7 @@ export class CouponListPage implements OnInit {
       this.#alert.hideLoading(500);
     } catch (error) {
       this.#alert.hideLoading();
-      void this.#alert.msg(errorText(error), 1500);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 

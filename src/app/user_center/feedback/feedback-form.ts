@@ -2,6 +2,7 @@ import { afterNextRender, Component, type ElementRef, inject, input, signal, vie
 
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ImgUploadService, type PictureUpload } from '@app/core/pictures/img-upload-service';
 import { PhotoViewerService } from '@app/core/pictures/photo-viewer-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -57,15 +58,15 @@ export class FeedbackFormComponent {
   protected readonly submit = oneAtATime(async () => {
     const text = this.content();
     const complaint = complaintOf(text) ?? (this.pictures().some(({ path, fail }) => !path && !fail) ? '图片上传中，请稍候' : undefined);
-    if (complaint) return void this.#alert.msg(complaint, 1500);
+    if (complaint) return void this.#alert.msg(complaint, 'short');
     // Those that failed have no path.
     const paths = this.pictures().flatMap(({ path }) => path || []);
     try {
       await this.#service.feedBack(text, FEEDBACK, paths.join(','));
     } catch (error) {
-      return void this.#alert.msg(errorText(error), 1500);
+      return void tellFailure(this.#alert, error, 'short');
     }
-    void this.#alert.msg('提交成功', 1500);
+    void this.#alert.msg('提交成功', 'short');
     this.close({ state: 1 });
   });
 

@@ -6,9 +6,9 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { FeedbackRecord } from '@app/core/user-center/records';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Icon } from '@app/ui/icon/icon';
@@ -67,7 +67,7 @@ export class FeedbackListPage implements OnInit {
   }
 
   async #refresh(): Promise<void> {
-    await this.list.refresh().catch((error: unknown) => this.#alert.msg(errorText(error), 1500));
+    await this.list.refresh().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 
   #row(record: FeedbackRecord): FeedbackRow {

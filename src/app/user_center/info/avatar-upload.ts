@@ -58,7 +58,7 @@ export class AvatarUpload {
     const answer = sent && parse(sent.body);
     if (!sent || sent.status >= 400) return void this.#alert.msg(answer?.errorMsg || '头像更换失败', answer?.errorMsg ? 1500 : 1000);
     if (!answer) return;
-    if (isRefused(answer) || !answer.userIconUrl) return void this.#alert.msg(answer.message || answer.errorMsg || '头像更换失败', 1500);
+    if (isRefused(answer) || !answer.userIconUrl) return void this.#alert.msg(answer.message || answer.errorMsg || '头像更换失败', 'short');
     void this.#alert.msg('头像更换成功', 1200);
     await wait(200);
     // The address may be the old one: the time makes it be fetched again.

@@ -54,12 +54,12 @@ export class NickNameChangePage {
     const typed = this.nickName();
     if (!this.canSubmit()) return;
     if (memValidate.accountCheck(typed, 4, 14).result === 'failure')
-      return void this.#alert.msg('昵称需为4-14位汉字、字母和数字组合', 1500);
-    if (memValidate.accountNumber(typed).result === 'failure') return void this.#alert.msg('昵称不能含5位连续数字', 1500);
+      return void this.#alert.msg('昵称需为4-14位汉字、字母和数字组合', 'short');
+    if (memValidate.accountNumber(typed).result === 'failure') return void this.#alert.msg('昵称不能含5位连续数字', 'short');
 
     const answer = await this.#form.send(() => this.#service.changeNickName(typed), '设置昵称失败，请稍后重试');
     if (answer === undefined) return;
-    void this.#alert.msg('昵称修改成功', 1500);
+    void this.#alert.msg('昵称修改成功', 'short');
     this.#root.changeNickName(answer.nickName || typed);
     await this.#nav.pop();
   });

@@ -62,17 +62,17 @@ export class SignatureChangePage {
 
   protected type(text: string): void {
     this.describe.set(text);
-    if (!this.canSubmit()) void this.#alert.msg('最多只能输入100字', 1500);
+    if (!this.canSubmit()) void this.#alert.msg('最多只能输入100字', 'short');
   }
 
   protected readonly submit = oneAtATime(async () => {
     const typed = this.describe();
     if (!this.canSubmit()) return;
-    if (!typed) return void this.#alert.msg('请输入签名内容', 1500);
+    if (!typed) return void this.#alert.msg('请输入签名内容', 'short');
 
     const answer = await this.#form.send(() => this.#service.changeDescribe(typed), '设置个性签名失败，请稍后重试');
     if (answer === undefined) return;
-    void this.#alert.msg('设置个性签名成功', 1500);
+    void this.#alert.msg('设置个性签名成功', 'short');
     this.#root.changeDescribe(answer.describe || typed);
     await this.#nav.pop();
   });

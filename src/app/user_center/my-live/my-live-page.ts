@@ -7,6 +7,7 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { FOOTBALL } from '@app/core/sports/sport';
 import type { AnchorLiveEntry, LiveMatch } from '@app/core/user-center/records';
@@ -63,7 +64,7 @@ export class MyLivePage {
         await this.#nav.push(category === FOOTBALL ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId, anchorId });
       else void this.#alert.msg(error || errorText(undefined));
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   });
 

@@ -54,7 +54,7 @@ export class PasswordSetStepComponent {
   protected readonly submit = oneAtATime(async () => {
     const code = this.#service.passwordVerifyCodeCache;
     const complaint = code ? this.#complaint() : '请验证手机成功后再试';
-    if (!code || complaint) return void this.#alert.msg(complaint ?? '', 1500);
+    if (!code || complaint) return void this.#alert.msg(complaint ?? '', 'short');
 
     const [oldPassword, password] = [this.oldPassword(), this.newPassword2()];
     const answer = await this.#form.send(() =>

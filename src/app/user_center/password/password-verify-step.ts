@@ -2,8 +2,8 @@ import { Component, computed, inject, output, signal } from '@angular/core';
 
 import { AuthCodeType, CodeCenterService } from '@app/account';
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -51,13 +51,13 @@ export class PasswordVerifyStepComponent {
       await this.#codes.sendUcCheckAutoCode();
       void this.#alert.msg('验证码已发送');
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   };
 
   protected readonly next = oneAtATime(async () => {
     const code = this.code();
-    if (!this.canSend()) return void this.#alert.msg('验证码错误', 1500);
+    if (!this.canSend()) return void this.#alert.msg('验证码错误', 'short');
     const answer = await this.#form.send(() => this.#service.verifyPassword(this.#telephone, code), undefined, 1500);
     if (answer === undefined) return;
     this.#service.passwordVerifyCodeCache = code;

@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AuthCodeType, CodeCenterService } from '@app/account';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -88,7 +88,7 @@ export class PhoneOperationPage implements OnInit {
   protected readonly commitData = oneAtATime(async () => {
     const [name, card] = [this.realName(), this.idCard()];
     const complaint = identityComplaint(name, card);
-    if (complaint) return void this.#alert.msg(complaint, 1500);
+    if (complaint) return void this.#alert.msg(complaint, 'short');
     if ((await this.#form.send(() => this.#service.idCheck(name, card))) !== undefined) this.step.set('phone');
   });
 
@@ -97,17 +97,17 @@ export class PhoneOperationPage implements OnInit {
     this.#newPhone = phone;
     try {
       await this.#codes.sendPhoneAutoCode(phone);
-      void this.#alert.msg('验证码发送成功', 1500);
+      void this.#alert.msg('验证码发送成功', 'short');
     } catch (error) {
       const taken = (error as { errorCode?: string } | undefined)?.errorCode === 'phone_exist';
-      void (taken ? this.#alert.msg(`${phone} 已经被注册`) : this.#alert.msg(errorText(error), 1500));
+      void (taken ? this.#alert.msg(`${phone} 已经被注册`) : tellFailure(this.#alert, error, 'short'));
     }
   };
 
   protected readonly commit = oneAtATime(async () => {
     const [phone, code] = [this.phone(), this.code()];
-    if (!isCode(code)) return void this.#alert.msg('验证码错误', 1500);
-    if (!this.canSubmit() || this.#newPhone !== phone) return void this.#alert.msg('手机号发生更改,请重新绑定', 1500);
+    if (!isCode(code)) return void this.#alert.msg('验证码错误', 'short');
+    if (!this.canSubmit() || this.#newPhone !== phone) return void this.#alert.msg('手机号发生更改,请重新绑定', 'short');
 
     const request = (): Promise<unknown> =>
       this.mode() === 'change' ? this.#service.commitNewPhone(phone, code) : this.#service.verifyPhone(phone, code);
@@ -125,7 +125,7 @@ export class PhoneOperationPage implements OnInit {
     try {
       this.account.set((await this.#service.queryAccount()).account ?? '');
     } catch {
-      void this.#alert.msg('系统异常,请联系客服', 1500);
+      void this.#alert.msg('系统异常,请联系客服', 'short');
     }
   }
 

@@ -4,9 +4,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AuthCodeType, CodeCenterService } from '@app/account';
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -77,15 +77,15 @@ export class UserInfoCompletePage implements OnInit {
     try {
       await (this.canEditPhone() ? this.#codes.sendbindCheckAutoCode(phone) : this.#codes.sendUcCheckAutoCode());
       this.#phoneWithCode = phone;
-      void this.#alert.msg('验证码发送成功', 1500);
+      void this.#alert.msg('验证码发送成功', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), 1500);
+      void tellFailure(this.#alert, error, 'short');
     }
   };
 
   protected readonly submit = oneAtATime(async () => {
     const complaint = this.#complaint();
-    if (complaint) return void this.#alert.msg(complaint, 1500);
+    if (complaint) return void this.#alert.msg(complaint, 'short');
 
     const [name, card, code] = [this.realName(), this.idCard(), this.verifyCode()];
     const upgrade = this.upgrade() ?? false;
@@ -95,7 +95,7 @@ export class UserInfoCompletePage implements OnInit {
       1800,
     );
     if (answer === undefined) return;
-    void this.#alert.msg('认证成功', 1500);
+    void this.#alert.msg('认证成功', 'short');
     // The server has it, whether or not the new record arrives now.
     await this.#service.index().catch(() => this.#root.setUserInfoNeedUpdate());
     this.done.set(true);
@@ -129,7 +129,7 @@ export class UserInfoCompletePage implements OnInit {
       // The code for a bound phone goes there, whatever was given earlier.
       if (phone && this.canEditPhone()) this.phone.set(phone);
     } catch (error) {
-      void this.#alert.msg(errorText(error), 1500);
+      void tellFailure(this.#alert, error, 'short');
     }
   }
 }

@@ -2,8 +2,8 @@ import { Component, inject, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { XgPushService } from '@app/core/push/xg-push-service';
 import { MsgService } from '@app/messages';
 import { Icon } from '@app/ui/icon/icon';
@@ -65,5 +65,5 @@ export class PushSettingPage implements OnInit {
     this.showTip.set(true);
   }
 
-  readonly #tell = (error: unknown): void => void this.#alert.msg(errorText(error));
+  readonly #tell = (error: unknown): void => void tellFailure(this.#alert, error);
 }

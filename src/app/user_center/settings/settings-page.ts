@@ -6,12 +6,12 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { DEPLOYMENT } from '@app/core/config/deployment';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, popupMarkup } from '@app/core/overlays/markup';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { wait } from '@app/core/pictures/wait';
 import { XgPushService } from '@app/core/push/xg-push-service';
 import { RootService } from '@app/core/root/root-service';
@@ -67,7 +67,7 @@ export class SettingsPage {
     const wanted = await this.#alert.confirm2('确定要清除所有缓存吗?').catch(() => undefined);
     if (!wanted) return;
     this.#storage.clearAllBut(...KEPT);
-    void this.#alert.msg('缓存清除完成', 1500);
+    void this.#alert.msg('缓存清除完成', 'short');
   }
 
   protected async deleteAccount(): Promise<void> {
@@ -104,7 +104,7 @@ export class SettingsPage {
     try {
       await this.#service.deleteAccount();
     } catch (error) {
-      return void this.#alert.msg(errorText(error));
+      return void tellFailure(this.#alert, error);
     }
     void this.#alert.msg('账号注销成功!');
     await wait(1500);

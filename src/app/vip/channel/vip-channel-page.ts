@@ -5,10 +5,10 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { VipLevel } from '@app/core/constants/vip';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { type ApiError, errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
@@ -67,7 +67,7 @@ export class VipChannelPage {
   ionViewWillEnter(): void {
     if (this.validLevel() === 0) void this.hd.checkVipEntry();
     this.page.refresh().catch((error: unknown) => {
-      if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     });
   }
 

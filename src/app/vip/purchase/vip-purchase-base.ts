@@ -3,13 +3,14 @@ import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@a
 import { VipLevel, VipState } from '@app/core/constants/vip';
 import { Events } from '@app/core/events/events';
 import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import type { VipInfo } from '@app/core/root/user-info';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -186,7 +187,7 @@ export abstract class VipPurchaseBase implements OnInit {
 
   #tell(error: unknown): void {
     // The login popup speaks for itself.
-    if ((error as ApiError).errorCode !== 'no_login') void this.alertService.msg(errorText(error));
+    void tellFailure(this.alertService, error);
   }
 }
 

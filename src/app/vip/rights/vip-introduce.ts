@@ -14,8 +14,8 @@ import Swiper from 'swiper';
 import { Pagination } from 'swiper/modules';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ContactCard } from '@app/ui/contact-card/contact-card';
 import { Icon } from '@app/ui/icon/icon';
 
@@ -100,7 +100,7 @@ class VipIntroduceComponent implements OnInit {
       const { wealList } = await this.#vip.getVipWealConfig(RED_VIP);
       this.ready.set(!!wealList?.[0]?.setMealCount);
     } catch (error) {
-      await this.#alert.msg(errorText(error), 1000);
+      await tellFailure(this.#alert, error, 1000);
       this.close();
     }
   }

@@ -4,10 +4,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { Icon } from '@app/ui/icon/icon';
@@ -114,7 +114,7 @@ export class SetMealListPage implements OnInit {
   }
 
   #show(scope: SetMealScope): void {
-    this.list.first(scope).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    this.list.first(scope).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   async #getHeadAd(scope: SetMealScope): Promise<void> {

@@ -3,11 +3,12 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { AppConfig } from '@app/core/config/app-config';
 import { VipLevel } from '@app/core/constants/vip';
 import { accepted } from '@app/core/http/answers';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { type Markup, markup, popupMarkup } from '@app/core/overlays/markup';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { type Goods, openCoinPayConfirm, PayFlow, PayService, PayStatus } from '@app/wallet';
 
@@ -58,7 +59,7 @@ export class SetMealPurchase {
       if (balance < meal.discountAmount && !(await this.#hasChannel())) await this.#failTip(meal.discountAmount, balance);
       else if (left === 0 || (await this.#hasCountWarning(scope, left))) await this.#openPayPanel(meal, scope, balance, goods);
     } catch (error) {
-      if ((error as ApiError).errorCode !== 'no_login') void this.#alert.msg(errorText(error, '网络异常!'));
+      void tellFailure(this.#alert, error, undefined, '网络异常!');
     }
   });
 
@@ -86,7 +87,7 @@ export class SetMealPurchase {
       if (errorCode.trim() === TOO_FEW_COINS) {
         close();
         void this.#failTip(amount, balance);
-      } else void this.#alert.msg(errorText(error, '网络异常!'));
+      } else void tellFailure(this.#alert, error, undefined, '网络异常!');
     }
   }
 
@@ -98,7 +99,7 @@ export class SetMealPurchase {
       // A web payment that isn't known yet: nothing is certain, so nothing is said.
       else if (status !== PayStatus.redirect && status !== PayStatus.pending) void this.#alert.msg(msg || '支付失败');
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 

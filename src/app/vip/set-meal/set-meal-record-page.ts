@@ -5,10 +5,10 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -126,7 +126,7 @@ export class SetMealRecordPageComponent implements OnInit {
     } catch (error) {
       // The rows on screen are those of the filter before.
       this.filter.set(this.list.choice());
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 }

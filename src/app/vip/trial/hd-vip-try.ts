@@ -8,6 +8,7 @@ import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
@@ -94,10 +95,10 @@ export class HdVipTry {
     try {
       const answer = await this.hd.joinVipHdInfo(code);
       if (answer.isSuccess) await this.#joined();
-      else if (answer.errorCode === 'code_error' || answer.errorCode === 'no_code') void this.#alert.msg(errorText(answer));
+      else if (answer.errorCode === 'code_error' || answer.errorCode === 'no_code') void tellFailure(this.#alert, answer);
       else this.#showRefusal(answer);
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   });
 

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { accepted } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { TextField } from '@app/ui/fields/text-field';
 import { Sheet } from '@app/ui/sheet/sheet';
@@ -94,7 +94,7 @@ class BankCardsSheet {
       this.form().selectDefaultChargeType(chargeModels);
       if (this.form().chargeModels().length === 0) this.close();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   });
 

@@ -5,12 +5,13 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { Events } from '@app/core/events/events';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -186,7 +187,7 @@ export class ChargePage {
       if (!success || !key) throw { errorMsg };
       await this.#payOrder(chargeWayIndex, key, number);
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.picker()?.refreshList();
       this.#alert.hideLoading();

@@ -4,10 +4,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -80,7 +80,7 @@ export abstract class LedgerPage implements OnInit {
   }
 
   #show(days: number): void {
-    this.list.first(days).catch((error: unknown) => this.alertService.msg(errorText(error)));
+    this.list.first(days).catch((error: unknown) => tellFailure(this.alertService, error));
   }
 
   async #load(page: number, days: number): Promise<{ rows: LedgerRow[]; hasNext: boolean }> {

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
@@ -92,7 +92,7 @@ export class PaySheet {
       this.way.set(remembered ?? list[0]);
       this.folded.set(!!remembered && list.length > 1);
     } catch (error) {
-      if (!quiet) void this.#alert.msg(errorText(error));
+      if (!quiet) void tellFailure(this.#alert, error);
     }
   }
 }

@@ -1,8 +1,8 @@
 import { Component, inject, input, linkedSignal, output, signal } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { accepted } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { TextField } from '@app/ui/fields/text-field';
 import { Icon } from '@app/ui/icon/icon';
@@ -62,7 +62,7 @@ export class DrawMoneyAlipayComponent {
       accepted(await this.#money.deleteMemberDrawMoneyWay(way.id));
       this.saved.set(undefined);
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   });
 

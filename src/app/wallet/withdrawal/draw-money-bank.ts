@@ -4,9 +4,9 @@ import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 
-import { errorText } from '@app/core/http/api-error';
 import { accepted } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { TextField } from '@app/ui/fields/text-field';
 import { Icon } from '@app/ui/icon/icon';
@@ -61,7 +61,7 @@ export class DrawMoneyBankComponent {
     try {
       accepted(await this.#money.deleteMemberDrawMoneyWay(way.id), '解除银行卡绑定失败，请稍后重试');
     } catch (error) {
-      void this.#alert.msg(errorText(error, '解除银行卡绑定失败，请稍后重试'));
+      void tellFailure(this.#alert, error, undefined, '解除银行卡绑定失败，请稍后重试');
       return;
     }
     const inUse = this.userBank();

@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
@@ -73,7 +73,7 @@ export class DrawMoneyPage implements OnInit {
     try {
       this.drawInfo.set(await this.#money.queryMemberBank(this.drawType()));
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
     this.#alert.hideLoading(200);
   }
@@ -82,7 +82,7 @@ export class DrawMoneyPage implements OnInit {
     try {
       if (Number((await this.#user.checkCompleteInfo()).code) === VERIFIED) return;
     } catch (error) {
-      void this.#alert.msg(errorText(error), 1500);
+      void tellFailure(this.#alert, error, 'short');
       return;
     }
     this.#alert.confirm2('为了资金安全，请先核实您的实名信息后再提款!', '去核实信息', '返回').then(

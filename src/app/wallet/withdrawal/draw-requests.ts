@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 
 import { type AuthCodeCenter, CodeCenterService } from '@app/account';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import type { DrawInfo } from '../money-types';
 import { type DrawRequest, UserMoneyService } from '../user-money-service';
@@ -33,7 +34,7 @@ export class DrawRequests {
         return (await this.#codes.sendUcCheckAutoCode()).codeCenter;
       } catch (error) {
         if ((error as ApiError).errorCode === 'not_valid') void this.#askForPhone((error as ApiAnswer).msg);
-        else void this.#alert.msg(errorText(error));
+        else void tellFailure(this.#alert, error);
       }
     }
     return undefined;
@@ -51,7 +52,7 @@ export class DrawRequests {
       return accepted(await request({ amount, code: form.code(), drawMoneyType })).drawMoneyLogId ?? 0;
     } catch (error) {
       if (LOST.includes((error as ApiError).errorCode) && (await this.#wasTaken(form.drawInfo(), Number(amount), drawMoneyType))) return 0;
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return undefined;
     } finally {
       this.#alert.hideLoading();

@@ -1,10 +1,10 @@
 import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 
@@ -62,7 +62,7 @@ export class LeaguePlayersPage {
       type Answer = SportsAnswer & { list?: BkPlayerRankRow[] };
       return sportsData<Answer>(await this.#data.getBkTeamPlayerRankList(leagueId, seasonId, code, stageName))?.list;
     },
-    error => void this.#alertService.msg(errorText(error)),
+    error => void tellFailure(this.#alertService, error),
   );
   protected readonly ranking = viewChild.required(FigureRanking);
   protected readonly rows = computed(() => {

@@ -1,11 +1,11 @@
 import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer, type Loaded } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -42,7 +42,7 @@ export class LeagueDataPlayersComponent {
       const request = { apiName: 'getPlayerMonthlyFocusList', ...(choice as object) };
       return sportsData(await this.#http.post<SportsAnswer & { list?: PlayerRankRow[] }>(request))?.list;
     },
-    error => void this.#alertService.msg(errorText(error)),
+    error => void tellFailure(this.#alertService, error),
   );
   protected readonly ranking = computed(() => this.ofTeam() ?? this.#ofLeague);
   protected readonly sideMenu = viewChild.required(SideMenu);

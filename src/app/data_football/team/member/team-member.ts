@@ -2,11 +2,11 @@ import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { Id } from '@app/core/sports/sport';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -36,7 +36,7 @@ export class TeamMemberComponent {
     this.selection,
     async ({ teamId, leagueIds = [], seasonName }) =>
       sportsData(await this.#http.post<SportsAnswer & TeamSquad>({ apiName: 'getTeamAllPlayerList', teamId, leagueIds, seasonName })),
-    error => void this.#alertService.msg(errorText(error)),
+    error => void tellFailure(this.#alertService, error),
   );
   protected readonly positions = computed(() => byPosition(this.squad.value()?.players ?? []));
   readonly #transferRecord = new LatestAnswer(
@@ -45,7 +45,7 @@ export class TeamMemberComponent {
       const request = { apiName: 'getTeamTransferRecord', ...choice };
       return sportsData(await this.#http.post<SportsAnswer & { list?: TransferRecord[] }>(request))?.list;
     },
-    error => void this.#alertService.msg(errorText(error)),
+    error => void tellFailure(this.#alertService, error),
   );
   protected readonly transfers = computed(() =>
     ['转入', '转出']

@@ -6,7 +6,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -14,6 +13,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { SnsService } from '@app/messages';
 import { SkipLinkDirective } from '@app/ui/gestures/skip-link';
@@ -138,7 +138,7 @@ export class ExpertReplayPage implements OnInit {
       if (memberInfo && interpretation) void this.#countOnSale(memberInfo);
       void this.loadPrivateOnes();
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, SHORT);
     } finally {
       this.loading.set(false);
     }
@@ -149,7 +149,7 @@ export class ExpertReplayPage implements OnInit {
       const { dataObject } = accepted(await this.#sns.queryInformationRecommendList<SnsMsgInfo>(this.id()));
       this.news.set(dataObject?.recommendList);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, SHORT);
     }
   }
 

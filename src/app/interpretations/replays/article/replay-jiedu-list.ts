@@ -1,10 +1,10 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { AgreeLine, ProtocolAgreement, type ProtocolLink } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -61,7 +61,7 @@ export class ReplayJieduListComponent implements OnInit {
     const expert = this.#experts.queryExpertHomeInfoFor650(this.expertId());
     expert.then(
       info => this.expert.set(info),
-      (error: unknown) => void this.#alert.msg(errorText(error)),
+      (error: unknown) => void tellFailure(this.#alert, error),
     );
     void this.load();
   }
@@ -70,7 +70,7 @@ export class ReplayJieduListComponent implements OnInit {
     try {
       this.list.set(await this.#experts.queryExpertReplayJieduList(this.expertId(), 1, 10));
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.loading.set(false);
     }

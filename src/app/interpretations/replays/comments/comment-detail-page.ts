@@ -5,10 +5,10 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { LevelIcon } from '@app/ui/experts/level-icon';
@@ -25,7 +25,6 @@ import { ArticleText } from '@app/ui/article/article-text';
 import type { SnsReplyInfo } from './sns-reply-info';
 import { openSnsReport, ReportType } from './sns-report';
 
-const SHORT = 1500;
 const PLUS_ONE = 700;
 
 /** One comment of the community with all its answers. */
@@ -77,7 +76,7 @@ export class CommentDetailPage implements OnInit {
       this.answers.set(thread?.subReply ?? []);
       this.count.set(thread?.subReplyCount ?? 0);
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
       await this.#nav.pop();
     } finally {
       this.loading.set(false);
@@ -107,9 +106,9 @@ export class CommentDetailPage implements OnInit {
   async #remove({ id }: SnsReplyInfo): Promise<void> {
     try {
       accepted(await this.#sns.deleteSubmit(id));
-      void this.#alert.msg('删除成功', SHORT);
+      void this.#alert.msg('删除成功', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
       return;
     }
     if (id === this.comment()?.id) await this.#nav.pop();

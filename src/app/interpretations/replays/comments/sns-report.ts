@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { SnsService } from '@app/messages';
 import { Icon } from '@app/ui/icon/icon';
@@ -116,7 +116,7 @@ export class SnsReportComponent {
     try {
       accepted(await this.#send());
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
       return;
     }
     // Closes when the toast has gone; until then the button stays busy.

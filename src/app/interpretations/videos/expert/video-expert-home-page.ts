@@ -3,10 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -28,7 +28,6 @@ import { VideoExpertHomeVideoJdComponent } from './video-expert-home-video-jd';
 const SHARED_EXPERT = 3;
 const LONG_TEXT = 54;
 const HEAD = 50;
-const SHORT = 1500;
 
 /** An expert who speaks into a camera: himself, his free videos, the texts he sells. */
 @Component({
@@ -93,7 +92,7 @@ export class VideoExpertHomePage implements OnInit {
     try {
       this.expert.set(await this.#videos.queryExpertDetail(this.expertId(), this.zenqoId()));
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.loading.set(false);
     }
@@ -110,9 +109,9 @@ export class VideoExpertHomePage implements OnInit {
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expert.memberId), attentionStatus: isAttention });
       this.expert.set({ ...expert, isAttention });
-      void this.#alert.msg(isAttention ? '已关注' : '已取消关注', SHORT);
+      void this.#alert.msg(isAttention ? '已关注' : '已取消关注', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 

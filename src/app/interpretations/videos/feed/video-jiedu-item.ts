@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { Id } from '@app/core/sports/sport';
 import { SessionStorageService } from '@app/core/storage/storage-service';
@@ -24,7 +24,6 @@ import { openVideoJieduDesc } from './video-jiedu-desc';
 
 const SHARED_ARTICLE = 6;
 const LONG_TEXT = 40;
-const SHORT = 1500;
 const MS = { untilDrawn: 100, keepsWaiting: 1000 };
 
 /** One video interpretation of the feed. */
@@ -104,9 +103,9 @@ export class VideoJieduItemComponent {
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expertId), attentionStatus: true });
       this.follows.set(true);
-      void this.#alert.msg('关注成功!', SHORT);
+      void this.#alert.msg('关注成功!', 'short');
     } catch (error) {
-      void this.#alert.msg(errorText(error), SHORT);
+      void tellFailure(this.#alert, error, 'short');
     }
   });
 
@@ -137,7 +136,7 @@ export class VideoJieduItemComponent {
     try {
       this.onSale.set((await this.#videos.queryExpertJdListCount(expertId)).count ?? 0);
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 

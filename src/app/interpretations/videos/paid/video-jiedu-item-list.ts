@@ -1,10 +1,10 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { AgreeLine, ProtocolAgreement, type ProtocolLink } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -70,7 +70,7 @@ export class VideoJieduItemListComponent implements OnInit {
     try {
       this.list.set(accepted(await this.#videos.queryExpertTexts(1, this.interpretation().expertId, MOST)).list ?? []);
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     } finally {
       this.loading.set(false);
     }

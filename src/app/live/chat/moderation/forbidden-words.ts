@@ -2,8 +2,8 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { Id } from '@app/core/sports/sport';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -85,7 +85,7 @@ export class ForbiddenWords implements OnInit {
       const { time } = await this.#userCenter.queryRegisterTime(this.forbiddenInfo().forbiddenUserId);
       this.registerTime.set(time);
     } catch (error) {
-      void this.#alertService.msg(errorText(error, '查询发生异常'));
+      void tellFailure(this.#alertService, error, undefined, '查询发生异常');
     }
   }
 
@@ -113,10 +113,10 @@ export class ForbiddenWords implements OnInit {
     const content = `用户:${forbiddenUserId} - 原因:${selectedFeedbackReason} - 发言内容:${forbiddenContent}`;
     try {
       accepted(await this.#userCenter.chatFeedBack(content, CHAT));
-      void this.#alertService.msg('举报成功', 1500);
+      void this.#alertService.msg('举报成功', 'short');
       this.close();
     } catch (error) {
-      void this.#alertService.msg(errorText(error), 1500);
+      void tellFailure(this.#alertService, error, 'short');
     }
   }
 

@@ -1,7 +1,7 @@
 import { Directive, inject, input, type OnInit } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
 
 import type { BkMatchDetail } from '../../data/bk-match-detail';
@@ -29,6 +29,6 @@ export abstract class BkFilterBase extends AnalysisFilterBase implements OnInit 
   }
 
   protected tell(error: unknown): void {
-    void this.alertService.msg(errorText(error));
+    void tellFailure(this.alertService, error);
   }
 }

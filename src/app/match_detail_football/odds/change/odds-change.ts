@@ -1,8 +1,8 @@
 import { Component, computed, type ElementRef, inject, input, linkedSignal, type OnInit, signal, viewChild } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { Sheet } from '@app/ui/sheet/sheet';
@@ -81,7 +81,7 @@ export class OddsChangeComponent implements OnInit {
       // The column has its size once it is drawn.
       setTimeout(() => this.#showSelected(), 200);
     } catch (error) {
-      if (kind === this.kind()) void this.#alertService.msg(errorText(error));
+      if (kind === this.kind()) void tellFailure(this.#alertService, error);
     }
   }
 

@@ -1,9 +1,9 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -71,7 +71,7 @@ export class OddsHistory implements OnInit {
   protected readonly list = new PagedList<Change>(page => this.#load(page));
 
   ngOnInit(): void {
-    this.list.first().catch((error: unknown) => this.#alertService.msg(errorText(error)));
+    this.list.first().catch((error: unknown) => tellFailure(this.#alertService, error));
   }
 
   async #load(page: number): Promise<{ rows: Change[]; hasNext: boolean }> {

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 
-import { errorText } from '@app/core/http/api-error';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { Menu } from '@app/ui/menu/menu';
 
@@ -64,7 +64,7 @@ export class EuropeOdds extends OddsListBase {
       await this.list.first(0);
     } catch (error) {
       this.company.set(1);
-      void this.alertService.msg(errorText(error));
+      void tellFailure(this.alertService, error);
     }
   }
 

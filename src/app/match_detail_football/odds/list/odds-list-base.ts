@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -62,7 +62,7 @@ export abstract class OddsListBase implements OnInit {
   }
 
   protected load(isPrimary: CompanyChoice): void {
-    this.list.first(isPrimary).catch((error: unknown) => this.alertService.msg(errorText(error)));
+    this.list.first(isPrimary).catch((error: unknown) => tellFailure(this.alertService, error));
   }
 
   /** A number of the summary. */

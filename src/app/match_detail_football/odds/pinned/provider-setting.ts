@@ -3,8 +3,8 @@ import { IonReorder } from '@ionic/angular/ion-reorder';
 import { IonReorderGroup } from '@ionic/angular/ion-reorder-group';
 
 import { sportsData } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
@@ -79,7 +79,7 @@ export class ProviderSettingComponent implements OnInit {
       const pinned = new Set(this.topList().map(({ providerId }) => String(providerId)));
       this.providerList.set(withoutAverage(answer?.list).filter(({ providerId }) => !pinned.has(String(providerId))));
     } catch (error) {
-      void this.#alertService.msg(errorText(error));
+      void tellFailure(this.#alertService, error);
     }
   }
 }

@@ -2,8 +2,8 @@ import { Component, computed, DestroyRef, inject, input, linkedSignal, type OnIn
 
 import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { RaceType } from '@app/core/sports/sport';
 import { PullDownCloseDirective } from '@app/ui/gestures/pull-down-close';
 import { Icon } from '@app/ui/icon/icon';
@@ -103,7 +103,7 @@ export class MatchListFilterComponent implements OnInit {
         this.filterData.set(options);
       }
     } catch (error) {
-      if (run === this.#run) void this.#alertService.msg(errorText(error));
+      if (run === this.#run) void tellFailure(this.#alertService, error);
     }
     if (run === this.#run) this.loading.set(false);
   }

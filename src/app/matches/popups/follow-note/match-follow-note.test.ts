@@ -41,7 +41,7 @@ describe('MatchFollowNoteComponent', () => {
   ])('saves what fits: %s', async (_, text, message) => {
     const { tap } = await open(text);
     await tap('保存');
-    expect(alert.msg).toHaveBeenCalledExactlyOnceWith(message, 1500);
+    expect(alert.msg).toHaveBeenCalledExactlyOnceWith(message, 'short');
     const saved = message === '提交成功' ? [[expect.anything(), { homeAway: 1, features: text }]] : [];
     expect(alert.hideModalWithId.mock.calls).toEqual(saved);
   });
@@ -50,7 +50,7 @@ describe('MatchFollowNoteComponent', () => {
     const { page, tap } = await open('加微信');
     service.userFollowMatchNote.mockResolvedValue({ isSuccess: false, errorCode: 'data', msg: 'no' });
     await tap('保存');
-    expect(alert.msg).toHaveBeenCalledWith('内容含有敏感词，请修改！', 1500);
+    expect(alert.msg).toHaveBeenCalledWith('内容含有敏感词，请修改！', 'short');
     expect(alert.hideModalWithId).not.toHaveBeenCalled();
     expect(page.querySelector('textarea')?.value).toBe('加微信');
   });

@@ -23,7 +23,6 @@ export interface FollowNoteInputs {
 }
 
 const MOST = 100;
-const SHORT = 1500;
 
 /** The note of a followed match: whom the user supports, and a few words. */
 @Component({
@@ -70,8 +69,8 @@ export class MatchFollowNoteComponent {
 
   protected commitMatchFollowNote(): void {
     const text = this.noteFeatures();
-    if (!text) void this.#alertService.msg('请输入备注内容', SHORT);
-    else if (textWeight(text) > MOST) void this.#alertService.msg('最多输入50个字', SHORT);
+    if (!text) void this.#alertService.msg('请输入备注内容', 'short');
+    else if (textWeight(text) > MOST) void this.#alertService.msg('最多输入50个字', 'short');
     else void this.#send(0);
   }
 
@@ -98,7 +97,7 @@ export class MatchFollowNoteComponent {
     }
     await waiting;
     this.#alertService.hideLoading();
-    void this.#alertService.msg(result, SHORT);
+    void this.#alertService.msg(result, 'short');
   });
 
   #close(note: FollowFeatures | null): void {

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
 
@@ -60,7 +60,7 @@ export class VipExchange implements OnInit {
   }
 
   protected changeOrder(order: TradeOrder): void {
-    if (order !== this.trades.choice()) this.trades.first(order).catch((error: unknown) => this.#alert.msg(errorText(error)));
+    if (order !== this.trades.choice()) this.trades.first(order).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   async #loadAll(order: TradeOrder): Promise<VipExchangeAnswer> {

@@ -2,9 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { NumberUnitPipe } from '@app/ui/pipes/number-unit-pipe';
 
@@ -29,7 +29,7 @@ export class VipInjuries {
   protected readonly answer = new LatestAnswer(
     this.matchId,
     async matchId => accepted(await membersOnly(this.#special.queryInjurySocialDetail(matchId))).data,
-    error => void this.#alert.msg(errorText(error)),
+    error => void tellFailure(this.#alert, error),
   );
   protected readonly sides = computed(() => {
     const answer = this.answer.value();

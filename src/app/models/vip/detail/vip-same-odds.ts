@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, signal, linkedSignal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Segment } from '@app/ui/strips/segment';
@@ -78,7 +78,7 @@ export class VipSameOdds {
       const [first, now] = [answer.firstSameOddsDetailResult, answer.sameOddsDetailResult];
       return kind === EUROPE ? { first, now } : { first: first?.result, now: now?.result };
     },
-    error => void this.#alert.msg(errorText(error)),
+    error => void tellFailure(this.#alert, error),
   );
   protected readonly cards = computed(() => sameOddsCards(this.answer.value()?.first, this.answer.value()?.now));
   /** 0 the matches with the same first odds, 1 those with the same current ones. */

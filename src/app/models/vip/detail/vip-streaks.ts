@@ -2,10 +2,10 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
-import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
@@ -39,7 +39,7 @@ export class VipStreaks {
   protected readonly record = new LatestAnswer(
     () => ({ matchId: this.matchId(), kind: this.kind() }),
     async ({ matchId, kind }) => accepted(await membersOnly(this.#special.queryRecordDetail(matchId, kind))).data,
-    error => void this.#alert.msg(errorText(error)),
+    error => void tellFailure(this.#alert, error),
   );
   protected readonly kindName = computed(() => streakKind(this.kind()));
   protected readonly streaks = computed(() => {

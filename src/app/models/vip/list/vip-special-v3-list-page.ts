@@ -4,7 +4,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import type { ApiError } from '@app/core/http/api-error';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -34,6 +34,7 @@ import { NEED_VIP, type VipListQuery, VipSpecialDataService } from '../catalog/v
 import { VipMatchCard } from './vip-match-card';
 import { openVipPreview } from './vip-preview';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 
 const LIVE_MS = 15_000;
 const ON_SALE = 7;
@@ -114,7 +115,7 @@ export class VipSpecialV3ListPage extends ShownPage {
       void this.#show({ date: currentDate, matchType: 1, order: 1, dataType: this.model()?.queryType });
       return dateList;
     },
-    error => void this.#alert.msg(errorText(error)),
+    error => void tellFailure(this.#alert, error),
   );
   protected readonly refresher = { refresh: () => this.reload() };
   protected readonly isSample = computed(() => !!this.list.head()?.isSample);
@@ -187,7 +188,7 @@ export class VipSpecialV3ListPage extends ShownPage {
       await this.list.first(query);
       await this.#updateScores();
     } catch (error) {
-      void this.#alert.msg(errorText(error));
+      void tellFailure(this.#alert, error);
     }
   }
 
