@@ -7,6 +7,9 @@ import type { OverlayKit } from './overlay-kit';
 import type { PopupAnswer } from './rich-text-popups';
 
 export type ToastPosition = 'top' | 'middle' | 'bottom';
+/** Milliseconds, or the usual short time of a few words. */
+export type ToastDuration = number | 'short';
+const SHORT = 1500;
 
 interface Toast {
   text: string;
@@ -47,14 +50,15 @@ export class AlertService {
   }
 
   /** A new message takes the place of the one before. */
-  async msg(text: string, duration = 2000, position: ToastPosition = 'middle'): Promise<void> {
+  async msg(text: string, duration: ToastDuration = 2000, position: ToastPosition = 'middle'): Promise<void> {
     // The client and the screen may both tell of the same failure.
     if (this.#toast?.text === text) return;
     void this.hideMsg();
     const toast: Toast = (this.#toast = { text });
     try {
       const { toasts } = await this.load();
-      const element = await toasts.create({ message: text, duration: duration || 2000, position, cssClass: 'alert200' });
+      const ms = duration === 'short' ? SHORT : duration || 2000;
+      const element = await toasts.create({ message: text, duration: ms, position, cssClass: 'alert200' });
       if (this.#toast !== toast) {
         // Another message came meanwhile.
         element.remove();

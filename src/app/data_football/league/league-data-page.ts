@@ -6,6 +6,7 @@ import { Events } from '@app/core/events/events';
 import { type SportsAnswer, sportsOutcome, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { SportsAnswer } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 
 import { type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
