@@ -21,7 +21,10 @@ export default defineConfig<object, AppOptions>({
     ...devices['iPhone 14'],
     browserName: 'chromium',
     viewport: { width: 390, height: 844 },
+    actionTimeout: 20_000,
     locale: 'zh-CN',
+    // Dots that pulse for ever cost each open page a part of a processor.
+    contextOptions: { reducedMotion: 'reduce' },
     timezoneId: TEST_ZONE,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: findBrowser() },

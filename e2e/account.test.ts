@@ -11,7 +11,8 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await page.goto('/');
   await page.getByRole('button', { name: '同意', exact: true }).click();
   await page.getByRole('tab', { name: '我的' }).click();
-  await page.getByRole('button', { name: '免费注册' }).click();
+  await expect(page.getByRole('button', { name: '立即登录' })).toBeVisible();
+  await page.goto('/#/register');
 
   const register = page.locator('page-register');
   const signUp = register.getByRole('button', { name: '立即注册' });
@@ -25,7 +26,9 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await user.reads('验证码已发送');
   await expect(register.getByText(/^\d+s后重发$/)).toBeVisible();
   await register.getByLabel('验证码').fill(user.wrongCode());
-  await register.getByLabel('登录密码').fill('qiumi');
+  await signUp.click();
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await register.getByLabel('登录密码').fill('qiumiqiumi');
   await signUp.click();
   await user.reads('密码为6-15位数字、字母组合,且不为连续或重复的数字、字母');
   await register.getByLabel('登录密码').fill('kickoff26');
@@ -58,7 +61,7 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await recovery.getByLabel('账户名').fill(PHONE);
   await next.click();
   await user.solvePuzzle();
-  await expect(recovery.getByText(`验证码已发送至手机：${PHONE}`)).toBeVisible();
+  await expect(recovery.getByText('验证码已发送至手机：139****5678')).toBeVisible();
   await recovery.getByLabel('6位数字验证码').fill(user.wrongCode());
   await next.click();
   await user.reads('验证码错误');
@@ -78,9 +81,8 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await expect(recovery.getByText('恭喜您修改密码成功！')).toBeVisible();
   await recovery.getByRole('button', { name: '登录' }).click();
 
-  await login.getByRole('button', { name: '账号密码登录' }).click();
   await user.agree(login);
-  await login.getByRole('textbox', { name: '请输入手机号或用户名' }).fill(PHONE);
+  await expect(login.getByRole('textbox', { name: '请输入手机号或用户名' })).toHaveValue(PHONE);
   await login.getByRole('textbox', { name: '请输入密码' }).fill('kickoff26');
   await login.getByRole('button', { name: '登录', exact: true }).click();
   await user.solvePuzzle();

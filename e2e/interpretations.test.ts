@@ -26,6 +26,11 @@ test('finds an interpretation, buys it with coins, reads, judges and finds it ag
     .getByRole('link')
     .filter({ hasText: article.title.slice(0, 20) })
     .filter({ hasText: article.expert.nickName });
+  // Further pages come with scrolling.
+  await expect(async () => {
+    await page.locator('k-list-end').scrollIntoViewIfNeeded({ timeout: 1000 });
+    await expect(row.first()).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await row.first().locator('.k-tip-foot').click();
   await expect(page.getByText('付费后可阅读全文')).toBeVisible();
   await page.getByRole('button', { name: '阅读全文', exact: true }).dblclick();

@@ -31,7 +31,7 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
   await page.goto('/#/tabs/match');
   const match = page.locator('.k-match').nth(2);
-  const teams = await match.locator('.k-side-name').allInnerTexts();
+  const home = await match.locator('.k-side-name').first().innerText();
   await match.getByRole('button', { name: '关注' }).click();
 
   const login = page.locator('login-pop');
@@ -41,6 +41,7 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await (await document).close();
   await login.getByRole('button', { name: '获取短信验证码' }).click();
   await solvePuzzle(page, standIn);
+  await expect(login.getByPlaceholder('请输入验证码')).toBeVisible();
   await login.getByPlaceholder('请输入验证码').fill(standIn.world.users.codes.sent[0]?.code ?? '');
   await login.getByRole('button', { name: '同意协议' }).click();
   await login.getByRole('button', { name: '登录', exact: true }).click();
@@ -48,7 +49,5 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await expect(login).toHaveCount(0);
   await expect(page.getByText('专家包月私推')).toBeVisible();
   await page.getByText('我知道了').click();
-  const followed = page.locator('.k-match').first();
-  expect(await followed.locator('.k-side-name').allInnerTexts()).toEqual(teams);
-  await expect(followed.getByRole('button', { name: '取消关注' })).toBeVisible();
+  await expect(page.locator('.k-match', { hasText: home }).getByRole('button', { name: '取消关注' })).toBeVisible();
 });

@@ -3,12 +3,7 @@ import { expect, test } from './app.ts';
 import { Phone } from './phone.ts';
 
 test('runs behind the bridge of a phone, in the oldest web view it lets in', async ({ page, standIn }) => {
-  test.setTimeout(120_000);
-  const { sports } = standIn.world;
-  const match = sports.matchesOf(sports.today, 1).find(one => mediaOf(one).is_video && !mediaOf(one).is_external);
-  if (!match) throw new Error('Nobody shows a match today');
-  sports.setStatus(match.matchId, 12);
-
+  const match = standIn.world.sports.inPlay(1, one => mediaOf(one).is_video && !mediaOf(one).is_external);
   const phone = await Phone.around(page, standIn.url);
   await page.addInitScript(() => Object.assign(URL, { canParse: undefined }));
   await page.goto('/');
@@ -20,10 +15,11 @@ test('runs behind the bridge of a phone, in the oldest web view it lets in', asy
   await phone.event('App.appUrlOpen', { url: `velqo://open?stateName=MatchDetailFootball&stateParasms={'matchId':'${match.matchId}'}` });
   await expect.poll(() => phone.calls).toContain('Browser.close');
   const detail = page.locator('match-detail-football');
+  await expect(detail).toBeVisible();
   await expect.poll(() => phone.last('SystemBars')).toBe('SystemBars.setStyle DARK');
 
   // The animation begins by itself.
-  await detail.getByRole('button', { name: '关闭直播' }).click({ timeout: 20_000 });
+  await detail.getByRole('button', { name: '关闭直播' }).click();
   await detail.getByRole('button', { name: '选择直播间' }).click();
   await page.locator('room-list').getByRole('button', { name: '直播间' }).nth(1).click();
   await detail.locator('video').click();

@@ -10,7 +10,7 @@ test('buys a membership, is a member at once and finds the order', async ({ page
   }, tokenOf(user));
 
   await page.goto('/#/vip/index');
-  await page.getByRole('button', { name: '立即开通' }).click();
+  await page.getByRole('button', { name: '开通Velqo会员' }).click();
   await page.getByRole('radio', { name: '3个月' }).click();
   await page.getByRole('button', { name: '立即支付 78金币' }).click();
   // The answer takes its time: a second tap must not buy again.

@@ -1,11 +1,12 @@
 import { AMOUNT_OFF, TOP_UP_GIFT } from '../server/world/coupons.ts';
 import { CodeKind } from '../server/world/sms-codes.ts';
 import { tokenOf } from '../server/world/users.ts';
+import { drawsCash } from '../server/world/withdrawals.ts';
 import { expect, test } from './app.ts';
 
 test('buys coins with a coupon, finds them in the ledger and draws cash', async ({ page, standIn }) => {
   const { users, coupons } = standIn.world;
-  const expert = users.all.find(({ ableBalance }) => ableBalance > 0)!;
+  const expert = users.all.find(user => drawsCash(user) && user.ableBalance > 0)!;
   const { coins, ableBalance, phone } = expert;
   coupons.give(expert, { couponType: TOP_UP_GIFT, worth: 10, useCondition: 100, days: 5 });
   coupons.give(expert, { couponType: AMOUNT_OFF, worth: 5, useCondition: 30, days: 5 });
@@ -31,7 +32,7 @@ test('buys coins with a coupon, finds them in the ledger and draws cash', async 
   await expect(page.getByText(`剩余：${coins + 110}个`)).toBeVisible();
 
   await page.goto('/#/userDrawMoney');
-  await page.getByLabel('提款金额').fill('200');
+  await page.getByPlaceholder('可提款金额').fill('200');
   await expect(page.getByText('手续费2元，实际到账198元')).toBeVisible();
   users.codes.send(phone, CodeKind.phone);
   await page.getByRole('textbox', { name: '请输入短信验证码' }).fill(users.codes.sent[0]!.code);

@@ -3,7 +3,8 @@ import { execSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+// The shell has no window to draw: it starts in half the time.
+const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 /** Its path, or nothing when the test runner's own download is to be used. */
 export function findBrowser(): string | undefined {
@@ -15,7 +16,7 @@ export function bringBrowser(): void {
   if (findBrowser()) return;
   const isRootOnDebian = process.getuid?.() === 0 && isProgram('/usr/bin/apt-get');
   const command = isRootOnDebian
-    ? 'apt-get update -qq && apt-get install -y -qq chromium fonts-noto-cjk'
+    ? 'apt-get update -qq && apt-get install -y -qq chromium-headless-shell fonts-noto-cjk'
     : 'npx playwright install chromium';
   console.log('Installing a browser for the tests …');
   execSync(command, { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });

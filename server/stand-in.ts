@@ -4,6 +4,7 @@ import type { Duplex } from 'node:stream';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono, type Context } from 'hono';
+import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
@@ -94,7 +95,7 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
     const { apiName, ...fields } = await jsonBody(context);
     return answer(context, String(apiName), operations.get(String(apiName)), fields);
   });
-  if (options.appFolder) app.use('/*', serveStatic({ root: options.appFolder }));
+  if (options.appFolder) app.use('/*', compress(), serveStatic({ root: options.appFolder, onFound: keepNamed }));
 
   const server = await new Promise<Server>(resolve => {
     const started = serve({ fetch: app.fetch, port: options.port ?? 0, hostname: '127.0.0.1' }, () => resolve(started as Server));
@@ -122,6 +123,11 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
         upgraded.forEach(socket => socket.destroy());
       }),
   };
+}
+
+/** A file with a hash in its name never changes. */
+function keepNamed(path: string, context: Context): void {
+  if (/-[\w-]{8}\.(js|css)$/.test(path)) context.header('Cache-Control', 'public, max-age=31536000, immutable');
 }
 
 async function jsonBody(context: Context): Promise<Record<string, unknown>> {

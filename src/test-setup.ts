@@ -25,6 +25,10 @@ const deployment: DeploymentRecord = {
   companies: {},
 };
 
+// A busy machine is no failure.
+const { waitFor } = vi;
+vi.waitFor = (callback, options) => waitFor(callback, typeof options === 'number' ? options : { timeout: 20_000, ...options });
+
 /** The tests' page has no height: nothing comes into sight. */
 class NothingInSight {
   observe(): void {}

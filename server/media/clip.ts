@@ -4,9 +4,9 @@ import { readFileSync } from 'node:fs';
 const LENGTH = 6000;
 const read = (name: string): Buffer<ArrayBuffer> => readFileSync(new URL(name, import.meta.url));
 
-/** The whole clip; players that jump in it ask for a part. */
-export function clipFile(range: string | undefined): Response {
-  const file = read('match.mp4');
+/** A video of so many seconds; players that jump in it ask for a part. */
+export function clipFile(range: string | undefined, seconds = LENGTH / 1000): Response {
+  const file = longer(seconds);
   const headers = { 'content-type': 'video/mp4', 'accept-ranges': 'bytes' };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
   if (from === undefined) return new Response(file, { headers });
@@ -15,6 +15,26 @@ export function clipFile(range: string | undefined): Response {
     status: 206,
     headers: { ...headers, 'content-range': `bytes ${from}-${end}/${file.length}` },
   });
+}
+
+/** Ticks of the pictures' clock in a second; the file's own has a thousand. */
+const TICKS = 15_360;
+
+/** The clip as often as it takes, each time with a number and a moment of its own. */
+function longer(seconds: number): Buffer<ArrayBuffer> {
+  const file = read('match.mp4');
+  const [begin, end] = [file.indexOf('moof') - 4, file.indexOf('mfra') - 4];
+  const head = Buffer.from(file.subarray(0, begin));
+  head.writeUInt32BE(seconds * 1000, head.indexOf('mvhd') + 20);
+  head.writeUInt32BE(seconds * 1000, head.indexOf('tkhd') + 24);
+  head.writeUInt32BE(seconds * TICKS, head.indexOf('mdhd') + 20);
+  const parts = Array.from({ length: Math.ceil((seconds * 1000) / LENGTH) }, (_, place) => {
+    const part = Buffer.from(file.subarray(begin, end));
+    part.writeUInt32BE(place + 1, part.indexOf('mfhd') + 8);
+    part.writeBigUInt64BE(BigInt((place * LENGTH * TICKS) / 1000), part.indexOf('tfdt') + 8);
+    return part;
+  });
+  return Buffer.concat([head, ...parts]);
 }
 
 /** What an HLS player reads first, and the pictures after it. */

@@ -5,8 +5,9 @@ import { crest } from './crest.ts';
 import { entry } from './entry.ts';
 import { highlight, still } from './highlight.ts';
 import { league } from './league.ts';
+import { scene } from './scene.ts';
 
-const KINDS = { avatar, banner, code, crest, entry, highlight, league, still };
+const KINDS = { avatar, banner, code, crest, entry, highlight, league, scene, still };
 
 export type PictureKind = keyof typeof KINDS;
 
@@ -14,6 +15,9 @@ export type PictureKind = keyof typeof KINDS;
 export function pictureUrl(kind: PictureKind, id: string | number): string {
   return `/pictures/${kind}/${encodeURIComponent(id)}.svg`;
 }
+
+/** For what is told of a match. */
+export const sceneUrl = (sport: number, id: string | number): string => pictureUrl('scene', `${sport === 2 ? 'b' : 'f'}${id}`);
 
 /** The picture as SVG text, or nothing when there is no such kind. */
 export function drawPicture(kind: string, id: string): string | undefined {

@@ -1,5 +1,5 @@
-import { pictureUrl } from '../pictures/pictures.ts';
-import type { LotteryPick } from './articles.ts';
+import { sceneUrl } from '../pictures/pictures.ts';
+import type { LotteryPick } from './fourteen.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 import type { Pick } from './tip-plays.ts';
@@ -40,5 +40,5 @@ function paragraphs(match: Match, random: Random): string {
   return `<h3>${league.name} ${home.name} VS ${away.name}</h3>${[...new Set(reasons)]
     .flatMap(reason => reason.split(/\n+/))
     .map(text => `<p>${text}</p>`)
-    .join('')}<p><img src="${pictureUrl('still', match.matchId)}" width="100%"></p>`;
+    .join('')}<p><img src="${sceneUrl(match.sport, match.matchId)}" width="100%"></p>`;
 }

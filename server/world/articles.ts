@@ -2,8 +2,8 @@ import type { JieduEvaluation } from '../../src/app/interpretations/jiedu-info.t
 import { articleText, lotteryTitle } from './article-texts.ts';
 import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber } from './days.ts';
-import type { Expert, Experts } from './experts.ts';
-import { issueOf, matchesOfIssue } from './fourteen.ts';
+import { isWriter, type Expert, type Experts } from './experts.ts';
+import { issueOf, matchesOfIssue, type LotteryPick } from './fourteen.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
@@ -13,18 +13,8 @@ import type { User } from './users.ts';
 
 const HOUR = 60 * 60 * 1000;
 const DAY = 24 * HOUR;
-/** Articles come from experts of these kinds. */
-const WRITERS = ['vip', 'official'];
 const LOTTERY_WRITERS = 3;
 const NINE = 9;
-
-/** The picks on the fourteen matches, as result signs: all that may come, fewer, and the best. */
-export interface LotteryPick {
-  match: Match;
-  values: string;
-  shrinkValues: string;
-  handpickValues: string;
-}
 
 /** What an expert writes about one or two matches, or about the fourteen of the lottery. */
 export interface Article {
@@ -62,8 +52,10 @@ export interface PrivateArticle {
 /** Numbers of private articles lie above all others. */
 const PRIVATE = 5_000_000_000;
 
-/** Experts' articles. Those on one or two matches share number, matches and picks with the expert's tip. */
+/** The interpretations of experts who write. */
 export class Articles {
+  /** Whether an order by the month opens an article: the world's pushes tell. */
+  isSentTo: (user: User, article: Article) => boolean = () => false;
   readonly evaluations = new Map<string, JieduEvaluation>();
   readonly #clock: Clock;
   readonly #sports: Sports;
@@ -84,10 +76,7 @@ export class Articles {
   recent(raceType: 1 | 2 | 3 | 4, days = 2): Article[] {
     const found =
       raceType < 3
-        ? this.#tips
-            .recent(raceType === 2 ? 2 : 1, days)
-            .filter(({ expert }) => WRITERS.includes(expert.kind))
-            .map(tip => this.of(tip))
+        ? this.#tips.writings(raceType === 2 ? 2 : 1, days).map(tip => this.of(tip))
         : Array.from({ length: days + 2 }, (_, place) =>
             this.ofIssue(dayOfNumber(dayNumber(this.#sports.today) + 1 - place)).filter(one => one.raceType === raceType),
           ).flat();
@@ -96,16 +85,12 @@ export class Articles {
 
   /** Everything that one expert has published. */
   by(expert: Expert, days: number): Article[] {
-    const ownTips = this.#tips.recent(expert.qiuFlag === 2 ? 2 : 1, days).filter(tip => tip.expert === expert);
     const onLottery = ([3, 4] as const).flatMap(raceType => this.recent(raceType, days)).filter(article => article.expert === expert);
-    return [...ownTips.map(tip => this.of(tip)), ...onLottery];
+    return [...(isWriter(expert) ? this.#tips.by(expert, days) : []).map(tip => this.of(tip)), ...onLottery];
   }
 
   on(match: Match): Article[] {
-    return this.#tips
-      .on(match)
-      .filter(({ expert }) => WRITERS.includes(expert.kind))
-      .map(tip => this.of(tip));
+    return this.#tips.writingsOn(match).map(tip => this.of(tip));
   }
 
   byId(id: unknown): Article | undefined {
@@ -114,7 +99,7 @@ export class Articles {
     const day = Math.floor(number / 10_000);
     if (sport === 3 || sport === 4)
       return day > 0 && day < 40_000 ? this.ofIssue(dayOfNumber(day)).find(one => one.id === number) : undefined;
-    const tip = this.#tips.byNo(number);
+    const tip = this.#tips.writingByNo(number);
     return tip && this.of(tip);
   }
 
@@ -140,7 +125,7 @@ export class Articles {
 
   /** 2 hit, 1 missed, 0 not settled. */
   resultOf(article: Article): 0 | 1 | 2 {
-    const tip = article.picks.length > 0 ? this.#tips.byNo(article.id) : undefined;
+    const tip = article.picks.length > 0 ? this.#tips.writingByNo(article.id) : undefined;
     return tip ? this.#tips.resultOf(tip) : 0;
   }
 
@@ -174,6 +159,14 @@ export class Articles {
     return looks;
   }
 
+  /** Those on matches that are still to end: only what was bought since the start can be among them. */
+  openedNow({ memberId }: User): Look[] {
+    return (this.#looks.get(memberId) ?? []).filter(({ planNo }) => {
+      const article = this.byId(planNo);
+      return !!article && this.stateOf(article) < 2;
+    });
+  }
+
   lookOf(user: User | undefined, id: number): Look | undefined {
     return user && this.looksOf(user).find(({ planNo }) => planNo === id);
   }
@@ -184,7 +177,13 @@ export class Articles {
 
   /** Who bought it or wrote it, and those for whom it is free. */
   mayRead(user: User | undefined, article: Article): boolean {
-    return !!user && (user.memberId === article.expert.id || !!this.lookOf(user, article.id) || this.isFreeFor(user, article));
+    return (
+      !!user &&
+      (user.memberId === article.expert.id ||
+        !!this.lookOf(user, article.id) ||
+        this.isFreeFor(user, article) ||
+        this.isSentTo(user, article))
+    );
   }
 
   isFreeFor(user: User, { id, price, freeType, expert }: Article): boolean {
@@ -202,8 +201,8 @@ export class Articles {
   }
 
   privateOnes(article: Article): PrivateArticle[] {
-    const { id, expert, kickOff, price } = article;
-    if (expert.kind !== 'vip' || price === 0) return [];
+    const { id, kickOff, price } = article;
+    if (price === 0) return [];
     const random = new Random(`private ${id}`);
     return Array.from({ length: random.int(0, 2) }, (_, place) => {
       const { title, content } = articleText(article, `private ${id} ${place}`);
@@ -239,7 +238,7 @@ export class Articles {
 
   #writeOnIssue(day: string): Article[] {
     const matches = matchesOfIssue(this.#sports.matchesOf(day, 1));
-    const writers = this.#experts.all.filter(({ qiuFlag, kind }) => qiuFlag === 1 && WRITERS.includes(kind));
+    const writers = this.#experts.all.filter(expert => expert.qiuFlag === 1 && isWriter(expert));
     if (matches.length < 14 || writers.length === 0) return [];
     const issueNo = issueOf(day).slice(2);
     const kickOff = Math.min(...matches.map(match => match.kickOff));

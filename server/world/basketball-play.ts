@@ -63,7 +63,7 @@ export function playBasketball(match: Match, change?: Change): Course {
   if (level()) events.push({ type: BASKET, side: 'home', points: 1, at });
   phases.push({ status: -1, from: at, clock: [0, 0] });
   const played = events.filter(event => event.at <= at).sort((one, other) => one.at - other.at);
-  return { phases, events: played, broken: change?.broken ?? fateOf(match) };
+  return { phases, events: played, broken: change ? change.broken : fateOf(match) };
 }
 
 function fateOf(match: Match): Course['broken'] {

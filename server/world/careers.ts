@@ -1,5 +1,5 @@
 import { dayNumber, dayOfNumber, timeOf } from './days.ts';
-import type { Team } from './leagues.ts';
+import { isNational, type Team } from './leagues.ts';
 import { Random } from './random.ts';
 import type { Sports } from './sports.ts';
 import type { Player } from './squads.ts';
@@ -33,8 +33,10 @@ const YEAR = 365.25;
 
 export function detailsOf(sports: Sports, player: Pick<Player, 'id' | 'teamId'>): PlayerDetails {
   const random = new Random(`details ${player.id}`);
-  const home = sports.league(sports.team(player.teamId)?.leagueId ?? 0)?.country || '中国';
-  const isForeign = random.chance(0.3);
+  const team = sports.team(player.teamId);
+  const home = team?.country || '中国';
+  // Nobody plays for a country that isn't his.
+  const isForeign = !(team && isNational(team)) && random.chance(0.3);
   const days = Math.round(random.int(18, 36) * YEAR) + random.int(0, 364);
   const strength = sports.team(player.teamId)?.strength ?? 0.5;
   return {

@@ -1,4 +1,5 @@
 import type { BaoYueOrder, PushOrderInfo, PushPriceOption } from '../../src/app/core/experts/push-types.ts';
+import type { Article, Articles } from './articles.ts';
 import type { Clock } from './clock.ts';
 import type { Expert, Experts } from './experts.ts';
 import type { User, Users } from './users.ts';
@@ -12,6 +13,8 @@ const TERMS = [
   { rssDays: 90, discount: 0.7, saleDesc: '平均每场更省' },
 ];
 const MOST_AT_ONCE = 2;
+/** Matches sent on a day. */
+const A_DAY = 3;
 
 type Order = BaoYueOrder & { endTime: number };
 
@@ -21,13 +24,15 @@ export const matchPrice = ({ duanType }: Expert): number => MATCH_PRICES[duanTyp
 export class ExpertPushes {
   readonly #clock: Clock;
   readonly #experts: Experts;
+  readonly #articles: Articles;
   /** The newest first. */
   readonly #orders = new Map<number, Order[]>();
   #lastId = 60_000;
 
-  constructor(clock: Clock, experts: Experts, users: Users) {
+  constructor(clock: Clock, experts: Experts, users: Users, articles: Articles) {
     this.#clock = clock;
     this.#experts = experts;
+    this.#articles = articles;
     const [first, second] = users.all;
     // One user has a history long enough for several pages, another a single order.
     if (second) for (let place = 26; place >= 0; place--) this.#past(second, place);
@@ -54,6 +59,21 @@ export class ExpertPushes {
     return Object.fromEntries(options);
   }
 
+  /** What he sends to those who ordered him: his next matches. */
+  today(expert: Expert): Article[] {
+    return this.#articles
+      .by(expert, 1)
+      .filter(article => article.raceType < 3 && article.picks.length === 1 && this.#articles.stateOf(article) === 0)
+      .slice(-A_DAY);
+  }
+
+  /** Whoever ordered an expert reads what was published for him since. */
+  isSentTo(user: User, { expert, publishTime }: Article): boolean {
+    return this.of(user).some(
+      order => order.expertMemberId === expert.id && publishTime < order.endTime && publishTime > (order.createTime ?? 0) - DAY,
+    );
+  }
+
   of(user: User): Order[] {
     let orders = this.#orders.get(user.memberId);
     if (!orders) this.#orders.set(user.memberId, (orders = []));
@@ -73,6 +93,8 @@ export class ExpertPushes {
     this.of(user).unshift({
       ...this.#record(expert, dayMatchType, rssDays, now),
       status: begins > now ? 1 : 2,
+      jdUsedCount: 0,
+      toDayMatchCount: Math.min(dayMatchType, this.today(expert).length),
       jdSurplusCount: dayMatchType * rssDays,
       endTime: begins + rssDays * DAY,
     });
@@ -95,7 +117,7 @@ export class ExpertPushes {
       jdSurplusCount: days - sent,
       toDayMatchCount: isOver ? 0 : (place + 1) % 2,
       ...(!isOver && { replyContent: '今晚的比赛已经推送，<b>注意开赛时间</b>。', replyCreateTimeStr: '10:24' }),
-      ...(place === 1 && { tips: '场次未满，有效期已自动延续' }),
+      ...(!isOver && place === 1 && { tips: '场次未满，有效期已自动延续' }),
       endTime,
     });
   }

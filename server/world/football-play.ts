@@ -47,7 +47,10 @@ export function playFootball(match: Match, before: Total = [0, 0], change?: Chan
   let events: PlayEvent[] = [];
   const add = (type: number, side: Side, at = moment()): void => {
     const later = type === CHANGE;
-    events.push({ type, side, at, player: random.int(later ? 0 : 1, 10), other: later ? random.int(11, 17) : random.int(1, 10) });
+    const player = random.int(later ? 0 : 1, 10);
+    // Those in front score most.
+    const scorer = GOALS.has(type) ? Math.max(player, random.int(1, 10), random.int(1, 10)) : player;
+    events.push({ type, side, at, player: scorer, other: later ? random.int(11, 17) : random.int(1, 10) });
   };
   for (const [side, place] of SIDES) {
     for (let i = 0; i < drawn[place]; i++) add(random.chance(0.1) ? PENALTY_GOAL : random.chance(0.04) ? OWN_GOAL : GOAL, side);
@@ -85,7 +88,7 @@ export function playFootball(match: Match, before: Total = [0, 0], change?: Chan
   }
   phases.push({ status: 2, from: end, clock: [90, 90] });
   events = cast(events.filter(event => event.at <= end).sort((one, other) => one.at - other.at));
-  return { phases, events, broken: change?.broken ?? fateOf(match) };
+  return { phases, events, broken: change ? change.broken : fateOf(match) };
 }
 
 const randomOf = ({ matchId }: Match): Random => new Random(`football ${matchId}`);

@@ -1,4 +1,5 @@
 import { dayNumber, dayOfNumber } from './days.ts';
+import { oddsOf } from './odds.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 
@@ -17,8 +18,18 @@ export function dayOfIssue(issueNo: string): string | undefined {
 
 /** Its matches, spread over the day. */
 export function matchesOfIssue(day: Match[]): Match[] {
-  const offered = day.filter(match => match.lottery[407] && match.league.kind === 'league');
+  const all = day.filter(match => match.lottery[407] && oddsOf(match, 0, match.kickOff));
+  const leagues = all.filter(({ league }) => league.kind === 'league');
+  const offered = leagues.length < 14 ? all : leagues;
   return Array.from({ length: 14 }, (_, place) => offered[Math.floor((place * offered.length) / 14)]).filter(match => !!match);
+}
+
+/** The picks on the fourteen matches, as result signs: all that may come, fewer, and the best. */
+export interface LotteryPick {
+  match: Match;
+  values: string;
+  shrinkValues: string;
+  handpickValues: string;
 }
 
 export interface Draw {

@@ -162,6 +162,11 @@ const BASKETBALL: Record<string, LeagueData> = {
 /** The clubs' other teams, which fill the day's list: league and team names are made from the first teams'. */
 const TIERS: Record<Sport, string[]> = { 1: ['', 'U21', '女足', 'U19', '预备队'], 2: ['', 'U21', '女篮', 'U19'] };
 
+const AGE = /U\d\d$/;
+
+/** A side of a country, also of its youth. */
+export const isNational = ({ name, country }: Team): boolean => name.replace(AGE, '') === country;
+
 const TUESDAY = 2;
 const FRIDAY = 5;
 
@@ -215,7 +220,7 @@ function leagueOf(sport: Sport, key: string, data: LeagueData, id: number, tier:
         id: id * 100 + index,
         leagueId: id,
         name: first + suffix,
-        country: kind === 'finals' || kind === 'friendly' ? first : country,
+        country: kind === 'finals' || kind === 'friendly' ? first.replace(AGE, '') : country,
         logo: `/pictures/crest/${id * 100 + index}.svg`,
         // The lists above begin with the strong ones; other tiers are as mixed as life.
         strength: tier ? ((index * 7 + tier * 5) % length) / length : 1 - index / length,

@@ -140,10 +140,10 @@ function shareOut(sum: TeamSeason, squad: PlayerSeason[]): void {
     const all = weights.reduce((total, weight) => total + weight, 0) || 1;
     squad.forEach((row, place) => (row[field] = Math.round((sum[field] * (weights[place] ?? 0)) / all)));
   }
-  // Nobody scores without a shot.
+  // Nobody scores without a shot, nor with every one.
   for (const row of squad) {
-    row.shotsOnTarget = Math.max(row.shotsOnTarget, row.goals);
-    row.shots = Math.max(row.shots, row.shotsOnTarget);
+    row.shotsOnTarget = Math.max(row.shotsOnTarget, Math.ceil(row.goals * 1.4));
+    row.shots = Math.max(row.shots, Math.ceil(row.shotsOnTarget * 1.5));
     row.passesAccuracy = Math.min(row.passesAccuracy, row.passes);
   }
 }

@@ -28,9 +28,9 @@ export interface StandingsOptions {
 
 /** Points that a league took from a team before its season, and what is said about it. */
 export const DEDUCTIONS: Readonly<Record<number, { points: number; text: string } | undefined>> = {
-  // 青岛海牛, 埃弗顿
+  // 青岛海牛, 桑德兰
   609: { points: 3, text: '青岛海牛赛季初被扣除3分' },
-  114: { points: 2, text: '埃弗顿赛季初被扣除2分' },
+  119: { points: 2, text: '桑德兰赛季初被扣除2分' },
 };
 
 /** The table that results make, in the order they were played. */

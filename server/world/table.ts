@@ -9,7 +9,11 @@ import { standings, type Standing } from './standings.ts';
 export type { Standing } from './standings.ts';
 
 /** How a match ended, football after ninety minutes; nothing for one that was not played to its end. */
-export const resultOf = (match: Match): Total | undefined => (match.sport === 1 ? footballResult(match) : basketballResult(match));
+export function resultOf(match: Match): Total | undefined {
+  if (!results.has(match.matchId)) results.set(match.matchId, match.sport === 1 ? footballResult(match) : basketballResult(match));
+  return results.get(match.matchId);
+}
+const results = new Map<number, Total | undefined>();
 
 /** The season's table after the matches of a day; of home or away matches alone when a side is given. */
 export function tableAfter(league: League, day: string, side?: Side): Standing[] {

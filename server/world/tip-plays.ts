@@ -2,6 +2,7 @@ import type { Total } from './play.ts';
 import type { OddsLine } from './odds.ts';
 import type { Match } from './match.ts';
 import type { Random } from './random.ts';
+import { resultOf } from './table.ts';
 
 /** What can be tipped on one match, by its number in the lottery. */
 export type Play = 4061 | 4062 | 4063 | 4064 | 4071 | 4076 | 4078 | 4079;
@@ -22,31 +23,26 @@ export interface Pick {
   picked: string[];
 }
 
-export const PLAY_NAMES: Record<Play, string> = {
-  4061: '胜负',
-  4062: '让分胜负',
-  4063: '胜分差',
-  4064: '大小分',
-  4071: '胜平负',
-  4076: '让球胜平负',
-  4078: '让球',
-  4079: '大小球',
-};
+/** As servers write it. An Asian line is the start that the home side gives. */
+export const handicapOf = ({ play, line }: Pick): string =>
+  play === 4061 || play === 4063 || play === 4071 ? '' : String(play === 4078 ? 0 - line : line);
 
 const MARGINS = ['1-5', '6-10', '11-15', '16-20', '21-25', '26+'];
 
-export function pickOn(match: Match, play: Play, odds: OddsLine, random: Random): Pick {
+/** Experts like favourites. With `isRight` he picks what will come. */
+export function pickOn(match: Match, play: Play, odds: OddsLine, random: Random, isRight?: boolean): Pick {
   const line = lineOf(play, odds);
   const choices = choicesOf(play, odds, line);
-  // Experts like favourites.
-  const byOdds = [...choices].sort((a, b) => Number(a.odds) - Number(b.odds));
-  const first = byOdds[random.chance(0.7) ? 0 : 1];
+  const total = isRight === undefined ? undefined : resultOf(match);
+  const coming = total && outcome({ play, line }, total);
+  const byOdds = choices.filter(({ code }) => !coming || (code === coming) === isRight).sort((a, b) => Number(a.odds) - Number(b.odds));
+  const first = byOdds[random.chance(0.7) ? 0 : 1] ?? byOdds[0];
   const second = choices.length > 2 && random.chance(0.25) ? byOdds.find(choice => choice !== first) : undefined;
   return { match, play, line, choices, picked: [first, second].flatMap(choice => (choice ? [choice.code] : [])) };
 }
 
 /** The code of the choice that came out; nothing when the line was met exactly. */
-export function outcome({ play, line }: Pick, [home, away]: Total): string | undefined {
+export function outcome({ play, line }: Omit<Pick, 'match' | 'choices' | 'picked'>, [home, away]: Total): string | undefined {
   const lead = home - away;
   const sign = (value: number, codes: [more: string, even: string | undefined, fewer: string]): string | undefined =>
     codes[value > 0 ? 0 : value === 0 ? 1 : 2];

@@ -56,4 +56,6 @@ export function readerAt(place: number): Reader {
   return { memberId, nickName: `${READERS[place % READERS.length] ?? ''}${round || ''}`, icon: pictureUrl('avatar', memberId) };
 }
 
+export const readerById = (id: number): Reader | undefined => (id > 300_000 && id < 400_000 ? readerAt(id - 300_001) : undefined);
+
 export const noteText = (random: Random): string => random.pick(NOTES);

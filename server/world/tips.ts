@@ -1,6 +1,6 @@
 import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber, dayText } from './days.ts';
-import type { Expert, Experts } from './experts.ts';
+import { isWriter, type Expert, type Experts } from './experts.ts';
 import type { Sport } from './leagues.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
@@ -12,6 +12,8 @@ import type { Wallet } from './wallet.ts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
+const RECORD_LENGTH = 30;
+const RECORD_DAYS = 9;
 
 /** Who may read a free tip. */
 export const FREE_FOR = { all: 2, followers: 3, buyers: 4 } as const;
@@ -42,20 +44,46 @@ export interface Look {
   way?: number;
 }
 
-const A_DAY: Record<Sport, number> = { 1: 96, 2: 40 };
-const PRICES = [0, 8, 18, 18, 28, 28, 38, 38, 58, 88];
+/** Not a multiple of how many kinds of sale there are, nor of the experts: all go together with all. */
+const A_DAY: Record<Sport, number> = { 1: 160, 2: 90 };
 const PLAYS: Record<Sport, Play[]> = { 1: [4071, 4071, 4076, 4078, 4079], 2: [4061, 4062, 4062, 4063, 4064] };
 
+type Sale = Partial<Tip> & { amount: number };
+/** How tips are sold. They follow each other through the day, so each kind is on offer at any hour. */
+const SALES: Sale[] = [
+  { amount: 18 },
+  { amount: 0, freeType: FREE_FOR.all },
+  { amount: 28 },
+  { amount: 38, refundGold: true },
+  { amount: 8, shareFree: true },
+  { amount: 0, freeType: FREE_FOR.followers },
+  { amount: 28, inAdvance: 'published' },
+  { amount: 58, own: true },
+  { amount: 18 },
+  { amount: 0, freeType: FREE_FOR.buyers },
+  { amount: 38 },
+  { amount: 0, freeType: FREE_FOR.all },
+  { amount: 28, refundGold: true },
+  { amount: 18, shareFree: true, own: true },
+  { amount: 88 },
+  { amount: 38, inAdvance: 'never' },
+  { amount: 28 },
+];
+
 /** Numbers tell the day, the sport and the place, so that a tip is found again after a restart. */
-export const planNoOf = (day: number, sport: Sport, place: number): number => (day * 10 + sport) * 1000 + place + 1;
-export const priceOf = (planNo: number): number => new Random(`price ${planNo}`).pick(PRICES);
-/** A tip that cost something, sold on a day. */
-export function soldOn(time: number, random: Random): { planNo: number; amount: number } {
+const planNoOf = (day: number, sport: Sport, place: number): number => (day * 10 + sport) * 1000 + place + 1;
+const saleOf = (place: number): Sale => SALES[place % SALES.length] as Sale;
+/** Every second one is an interpretation. */
+const isWriting = (planNo: number): boolean => planNo % 2 === 0;
+
+/** Something that cost money, sold on a day: a tip, or an interpretation. */
+export function soldOn(time: number, random: Random, asWriting: boolean): { planNo: number; amount: number } {
   const day = dayNumber(dayText(time));
   for (;;) {
-    const planNo = planNoOf(day, 1, random.int(0, A_DAY[1] - 1));
-    const amount = priceOf(planNo);
-    if (amount > 0) return { planNo, amount };
+    const place = random.int(0, A_DAY[1] - 1);
+    const planNo = planNoOf(day, 1, place);
+    const { amount } = saleOf(place);
+    if (amount > 0 && isWriting(planNo) === asWriting) return { planNo, amount };
   }
 }
 
@@ -69,6 +97,7 @@ export class Tips {
   readonly #wallet: Wallet;
   readonly #days = new Map<string, Tip[]>();
   readonly #onMatch = new Map<number, Tip[]>();
+  readonly #records = new Map<Expert, { time: number; record: string }>();
   readonly #looks = new Map<number, Look[]>();
 
   constructor(clock: Clock, sports: Sports, experts: Experts, wallet: Wallet) {
@@ -80,13 +109,62 @@ export class Tips {
 
   /** Published tips on matches of the last days and the next, the latest kick-off first. */
   recent(sport: Sport, days = 2): Tip[] {
+    return this.#published(sport, days).filter(({ expert }) => !isWriter(expert));
+  }
+
+  /** And what was published as an interpretation instead. */
+  writings(sport: Sport, days = 2): Tip[] {
+    return this.#published(sport, days).filter(({ expert }) => isWriter(expert));
+  }
+
+  /** What one expert published, in his form. */
+  by(expert: Expert, days = 2): Tip[] {
+    return this.#published(expert.qiuFlag === 2 ? 2 : 1, days).filter(tip => tip.expert === expert);
+  }
+
+  byNo(planNo: unknown): Tip | undefined {
+    const tip = this.#find(planNo);
+    return tip && !isWriter(tip.expert) ? tip : undefined;
+  }
+
+  writingByNo(planNo: unknown): Tip | undefined {
+    const tip = this.#find(planNo);
+    return tip && isWriter(tip.expert) ? tip : undefined;
+  }
+
+  /** Those for one match, on which the score list counts. */
+  on(match: Match): Tip[] {
+    return this.#allOn(match).filter(({ expert }) => !isWriter(expert));
+  }
+
+  writingsOn(match: Match): Tip[] {
+    return this.#allOn(match).filter(({ expert }) => isWriter(expert));
+  }
+
+  /** Up to thirty results, the newest first. New ones come in when matches end. */
+  recordOf(expert: Expert): string {
+    if (expert.skill === undefined) return '';
+    const time = Math.floor(this.#clock.now() / (5 * MINUTE));
+    const known = this.#records.get(expert);
+    if (known?.time === time) return known.record;
+    const results = this.by(expert, RECORD_DAYS).map(tip => this.resultOf(tip));
+    const record = results
+      .filter(result => result > 0)
+      .map(result => (result === 2 ? '1' : '0'))
+      .slice(0, RECORD_LENGTH)
+      .join('');
+    this.#records.set(expert, { time, record });
+    return record;
+  }
+
+  #published(sport: Sport, days: number): Tip[] {
     const today = dayNumber(this.#sports.today);
     return Array.from({ length: days + 2 }, (_, place) => this.#ofDay(dayOfNumber(today + 1 - place), sport).toReversed())
       .flat()
       .filter(tip => this.isPublished(tip));
   }
 
-  byNo(planNo: unknown): Tip | undefined {
+  #find(planNo: unknown): Tip | undefined {
     const number = Number(planNo);
     const day = Math.floor(number / 10_000);
     const sport = Math.floor(number / 1000) % 10;
@@ -95,8 +173,7 @@ export class Tips {
     return tip && this.isPublished(tip) ? tip : undefined;
   }
 
-  /** Those for one match, on which the score list counts. */
-  on(match: Match): Tip[] {
+  #allOn(match: Match): Tip[] {
     if (match.league.tier) return [];
     this.#ofDay(match.day, match.sport);
     return (this.#onMatch.get(match.matchId) ?? []).filter(tip => this.isPublished(tip));
@@ -122,7 +199,7 @@ export class Tips {
 
   /** 2 hit, 1 missed, 0 not settled. */
   resultOf(tip: Tip): 0 | 1 | 2 {
-    if (this.stateOf(tip) !== 2 || tip.inAdvance === 'never') return 0;
+    if (tip.inAdvance === 'never' || tip.picks.some(({ match }) => !this.#sports.resultOf(match))) return 0;
     const results = tip.picks.map(pick => {
       const code = this.cameOut(pick);
       return code && pick.picked.includes(code);
@@ -131,7 +208,8 @@ export class Tips {
   }
 
   cameOut(pick: Pick): string | undefined {
-    return this.#sports.stateOf(pick.match) === 2 ? outcome(pick, this.#sports.board(pick.match).total) : undefined;
+    const total = this.#sports.resultOf(pick.match);
+    return total && outcome(pick, total);
   }
 
   /** Of a tip sold in advance: 1 not yet published, 2 published, 3 closed without a pick; 0 of others. */
@@ -181,53 +259,50 @@ export class Tips {
     if (known) return known;
     const tips: Tip[] = [];
     const matches = this.#sports.matchesOf(day, sport).filter(match => !match.league.tier && this.#sports.odds(match));
+    const authors = this.#experts.all.filter(({ qiuFlag, skill }) => qiuFlag === sport && skill !== undefined);
+    const [writers, others] = [authors.filter(isWriter), authors.filter(expert => !isWriter(expert))];
     const hot = matches.filter(({ league }) => league.hot);
-    const experts = this.#experts.all.filter(({ qiuFlag }) => qiuFlag === sport);
+    // Everybody writes about the one match of the day.
+    const main = hot[Math.floor(hot.length / 2)] ?? matches[Math.floor(matches.length / 2)];
     const taken = new Set<string>();
-    for (let place = 0; matches.length > 1 && place < A_DAY[sport]; place++) {
+    for (let place = 0; main && matches.length > 1 && place < A_DAY[sport]; place++) {
       const planNo = planNoOf(dayNumber(day), sport, place);
       const random = new Random(`tip ${planNo}`);
-      const expert = experts[(place + dayNumber(day)) % experts.length];
-      const count = random.chance(0.2) ? 2 : 1;
-      const isNew = (match: Match): boolean => !taken.has(`${expert?.id} ${match.matchId}`);
+      const among = isWriting(planNo) ? writers : others;
+      const expert = among[(Math.floor(place / 2) + dayNumber(day)) % among.length];
+      const count = place % 5 === 3 ? 2 : 1;
       const chosen = new Set<Match>();
-      for (let tries = 0; chosen.size < count && tries < 30; tries++) {
-        const match = random.pick(random.chance(0.6) && hot.length > 0 ? hot : matches);
-        if (isNew(match)) chosen.add(match);
+      for (let tries = 0; chosen.size < count && tries < 20; tries++) {
+        // Later places are later matches.
+        const near = Math.floor((place / A_DAY[sport]) * matches.length) + random.int(-2, 2);
+        const match = random.chance(0.25) ? main : matches[Math.max(0, Math.min(matches.length - 1, near))];
+        if (match && !taken.has(`${expert?.id} ${match.matchId}`)) chosen.add(match);
       }
       if (!expert || chosen.size < count) continue;
       chosen.forEach(match => taken.add(`${expert.id} ${match.matchId}`));
-      tips.push(this.#write(planNo, expert, [...chosen], random));
+      tips.push(this.#write(planNo, expert, [...chosen], saleOf(place), random));
     }
+    tips.sort((one, other) => one.kickOff - other.kickOff);
     this.#days.set(key, tips);
     for (const tip of tips)
       for (const { match } of tip.picks) this.#onMatch.set(match.matchId, [...(this.#onMatch.get(match.matchId) ?? []), tip]);
     return tips;
   }
 
-  #write(planNo: number, expert: Expert, matches: Match[], random: Random): Tip {
+  #write(planNo: number, expert: Expert, matches: Match[], sale: Sale, random: Random): Tip {
     const [first] = matches as [Match];
     // Two matches are tipped on who wins.
     const plays = matches.length > 1 ? PLAYS[first.sport].slice(0, 3).filter(play => play < 4078) : PLAYS[first.sport];
     const picks = matches.flatMap(match => {
       const odds = this.#sports.odds(match)?.opening;
-      return odds ? [pickOn(match, random.pick(plays), odds, random)] : [];
+      return odds ? [pickOn(match, random.pick(plays), odds, random, random.chance(expert.skill ?? 0.5))] : [];
     });
-    const amount = priceOf(planNo);
     const kickOff = Math.min(...matches.map(match => match.kickOff));
-    const inAdvance = amount > 0 && random.chance(0.08) ? (random.chance(0.8) ? 'published' : 'never') : undefined;
     return {
-      planNo,
-      expert,
-      picks,
-      amount,
-      refundGold: amount > 0 && random.chance(0.12),
-      shareFree: amount > 0 && amount < 20 && random.chance(0.2),
-      freeType: amount > 0 ? 0 : random.pick([FREE_FOR.all, FREE_FOR.all, FREE_FOR.followers, FREE_FOR.buyers]),
-      inAdvance,
-      own: random.chance(0.1),
-      publishTime: kickOff - random.int(3, 20) * HOUR - random.int(0, 59) * MINUTE,
-      kickOff,
+      ...{ planNo, expert, picks, kickOff },
+      ...{ refundGold: false, shareFree: false, freeType: 0, own: false },
+      ...sale,
+      publishTime: kickOff - random.int(7, 26) * HOUR - random.int(0, 59) * MINUTE,
       reason: random.chance(0.04) ? '' : reasonFor(first, random),
     };
   }

@@ -176,7 +176,7 @@ function sampleUsers(now: number): User[] {
       password: 'qiumi2026',
       nickName: '老何说球',
       describe: '二十年联赛观察，只说看得懂的比赛',
-      level: 3,
+      level: 4,
       realName: '何*强',
       certNo: '4403**********001X',
       bindedWX: '老何',
@@ -206,8 +206,8 @@ function sampleUsers(now: number): User[] {
       realName: '陆*明',
       certNo: '3301**********2217',
       coins: 430,
-      ableBalance: 86.5,
-      totalBalance: 1204,
+      ableBalance: 486.5,
+      totalBalance: 6204,
       vipInfo: { vipMemberLevel: 7, vipStatus: 0, orderCount: 1, startTime: now - 20 * DAY, endTime: now + 10 * DAY, vipMemberId: 9006 },
     },
     {
@@ -223,6 +223,17 @@ function sampleUsers(now: number): User[] {
     },
     // Came by WeChat: no phone yet.
     { account: 'velqo_100008', nickName: '微信用户', registerType: 23, bindedWX: '夜猫子' },
+    {
+      account: 'luxiang_wen',
+      phone: '13800000009',
+      password: 'qiumi2026',
+      nickName: '文导放录像',
+      describe: '一段录像讲清楚一场比赛',
+      level: 14,
+      coins: 75,
+      ableBalance: 412,
+      totalBalance: 5230,
+    },
   ];
   return samples.map((sample, i) => {
     const memberId = 100_001 + i;

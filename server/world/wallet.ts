@@ -2,7 +2,7 @@ import type { LedgerRow } from '../../src/app/wallet/money-types.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
 import { soldOn } from './tips.ts';
-import { PAST_DRAWS } from './withdrawals.ts';
+import { drawsCash, PAST_DRAWS } from './withdrawals.ts';
 import type { User, Users } from './users.ts';
 
 const HOUR = 60 * 60 * 1000;
@@ -105,9 +105,9 @@ function pastCoins(user: User, now: number, random: Random): LedgerRow[] {
     const bought = PACKAGES.filter(coins => coins <= balance);
     // A rich balance came from a top-up, a poor one from what was read.
     const topUp = bought.length > 0 && random.chance(balance > 300 ? 0.5 : 0.2);
-    const sold = soldOn(time, random);
-    const amount = topUp ? random.pick(bought) : sold.amount;
     const spent = random.pick(SPENT);
+    const sold = soldOn(time, random, READINGS.includes(spent));
+    const amount = topUp ? random.pick(bought) : sold.amount;
     rows.push({
       ...(topUp ? { bizTypeDesc: '购买金币', chargeAmount: amount } : spent(sold.planNo)),
       createTime: time,
@@ -129,20 +129,26 @@ const SPENT: ((planNo: number) => Movement)[] = [
   () => ({ bizTypeDesc: '解锁数据模型' }),
 ];
 
+/** Those of them that are for interpretations. */
+const READINGS = SPENT.slice(3, 5);
+
 /** An expert's earnings and withdrawals: today's come first, and make up what the user page calls today's profit. */
 function pastCash(user: User, now: number, random: Random): LedgerRow[] {
   if (user.ableBalance === 0) return [];
-  const moves: [time: number, change: number, movement: Movement][] = PAST_DRAWS.flatMap(({ id, amount, daysAgo, refunded }) => [
-    [now - daysAgo * DAY, -amount, { bizTypeDesc: '提款', bizType: 3, bizId: id }],
-    ...(refunded
-      ? [[now - (daysAgo - 1) * DAY, amount, { bizTypeDesc: '提款退款', bizType: 3, bizId: id }] as (typeof moves)[number]]
-      : []),
-  ]);
+  const moves: [time: number, change: number, movement: Movement][] = (drawsCash(user) ? PAST_DRAWS : []).flatMap(
+    ({ id, amount, daysAgo, refunded }) => [
+      [now - daysAgo * DAY, -amount, { bizTypeDesc: '提款', bizType: 3, bizId: id }],
+      ...(refunded
+        ? [[now - (daysAgo - 1) * DAY, amount, { bizTypeDesc: '提款退款', bizType: 3, bizId: id }] as (typeof moves)[number]]
+        : []),
+    ],
+  );
   if (user.todayProfit > 0)
-    moves.push([now, user.todayProfit, { bizTypeDesc: '推荐收益', bizType: 1, planNo: soldOn(now, random).planNo }]);
+    moves.push([now, user.todayProfit, { bizTypeDesc: '推荐收益', bizType: 1, planNo: soldOn(now, random, false).planNo }]);
   for (let time = now - DAY; time > now - 90 * DAY; time -= random.int(8, 40) * HOUR) {
-    const { planNo } = soldOn(time, random);
-    const source = random.chance(0.7) ? { bizTypeDesc: '推荐收益', bizType: 1, planNo } : { bizTypeDesc: '解读收益', bizType: 5, planNo };
+    const isTip = random.chance(0.7);
+    const { planNo } = soldOn(time, random, !isTip);
+    const source = isTip ? { bizTypeDesc: '推荐收益', bizType: 1, planNo } : { bizTypeDesc: '解读收益', bizType: 5, planNo };
     moves.push([time, random.int(40, 1900) / 10, source]);
   }
 

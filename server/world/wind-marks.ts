@@ -13,7 +13,7 @@ import type { User } from './users.ts';
 
 const HOUR = 3_600_000;
 const TYPE = 6;
-export const FREE_A_DAY = 3;
+export const FREE_A_DAY = 1;
 /** The plain result and the one with the handicap. */
 const PLAYS: Record<Sport, [Play, Play]> = { 1: [4071, 4076], 2: [4061, 4062] };
 const HOME = ['3', '1'];
@@ -51,7 +51,7 @@ export class WindMarks {
 
   /** Those who sell a tip, and others who only told which way they lean. */
   expertsOn(match: Match): number {
-    const sellers = new Set(this.#tips.on(match).map(({ expert }) => expert.id)).size;
+    const sellers = [...this.#tips.on(match), ...this.#tips.writingsOn(match)].length;
     return sellers && sellers + new Random(`lean ${match.matchId}`).int(0, match.league.hot ? 9 : 2);
   }
 

@@ -17,6 +17,9 @@ export const PAST_DRAWS: { id: number; amount: number; daysAgo: number; alipay?:
   { id: 3004, amount: 2000, daysAgo: 5 },
 ];
 
+/** Writers of interpretations are paid in another way. */
+export const drawsCash = ({ level }: User): boolean => level === 1 || level === 2;
+
 interface Draw {
   id: number;
   memberId: number;
@@ -35,11 +38,11 @@ export class Withdrawals {
 
   constructor(clock: Clock, users: Users) {
     this.#clock = clock;
-    const expert = users.all.find(({ ableBalance }) => ableBalance > 0);
+    const expert = users.all.find(user => drawsCash(user) && user.ableBalance > 0);
     if (!expert) return;
     const card = this.saveCard(expert, '招商银行', '6225880100008842');
     this.saveCard(expert, '中国建设银行', '6217001200003317');
-    const account = this.saveAlipay(expert, '138****0003');
+    const account = this.saveAlipay(expert, '138****0006');
     for (const { id, amount, daysAgo, alipay, refunded } of PAST_DRAWS) {
       const way = alipay ? account : card;
       this.#draws.push({ id, memberId: expert.memberId, amount, createTime: clock.now() - daysAgo * DAY, way, refunded });

@@ -49,6 +49,8 @@ export class World {
   readonly messages: Messages;
   readonly shares = new Shares();
   readonly sentPictures = new SentPictures();
+  /** Users who show a match themselves, by the match. */
+  readonly anchorsAtWork = new Map<number, Set<number>>();
   /** Start configuration and popups, as plain settings. */
   readonly start = quietStart();
   readonly ads: Ads = { float: {}, footer: {}, login: {} };
@@ -66,8 +68,10 @@ export class World {
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
     this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
     this.sports.tipsOf = match => this.tips.countOn(match);
+    this.experts.recordOf = expert => this.tips.recordOf(expert);
     this.articles = new Articles(this.clock, this.sports, this.experts, this.tips);
-    this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users);
+    this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users, this.articles);
+    this.articles.isSentTo = (user, article) => this.expertPushes.isSentTo(user, article);
     this.expertNotes = new ExpertNotes(this.clock, this.tips);
     this.messages = new Messages(this.clock, this.articles, this.tips);
     this.feedback = new Feedback(this.clock, this.users);

@@ -4,8 +4,11 @@ import type { UserCenterAnswer } from '../../../src/app/core/root/user-info.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
+import type { Look, Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
+
+const DAY = 24 * 60 * 60 * 1000;
 
 export function account(server: StandIn): void {
   const { users } = server.world;
@@ -43,7 +46,7 @@ export function account(server: StandIn): void {
     const reason = users.codes.refuse(phone, CodeKind.login, text(body.code));
     if (reason) {
       const needCheck = users.codes.wrongTries(phone, CodeKind.login) >= 2;
-      return raw.json({ errorCode: 'code_error', errorMsg: reason, msg: reason, needCheck }, 400);
+      return raw.json({ errorCode: 'code_error', errorMsg: 'auth code refused', msg: reason, needCheck }, 400);
     }
     return loginAnswer(memberWith(phone));
   });
@@ -96,7 +99,8 @@ export function account(server: StandIn): void {
   server.post('/api/authCode/retrieve/send', ({ body }) => {
     const user = users.byAccount(text(body.phone));
     if (!user?.phone) return { isSuccess: false, errorCode: 'no_account', msg: '帐号不存在' };
-    return { ...sendCode(user.phone, CodeKind.retrieve), phone: user.phone };
+    // Whoever types an account name must not learn its phone.
+    return { ...sendCode(user.phone, CodeKind.retrieve), phone: user.phone.replace(/^(\d{3})\d{4}/, '$1****') };
   });
   server.post('/api/authCode/bind/send', ask => {
     const user = loggedIn(server, ask);
@@ -120,10 +124,27 @@ export function account(server: StandIn): void {
     return {
       ...userCenterAnswer(user),
       vipInfo: server.world.memberships.record(user),
+      ...newsFor(user),
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
-      attentionMeCount: server.world.experts.byId(user.memberId)?.followers ?? 0,
+      attentionMeCount: server.world.experts.fansOf(user.memberId),
+      ...seenOf(server, user),
     };
   });
+  /** What still runs of all that the user has bought or published. Asked for at every login, so no day of long ago is worked out. */
+  function newsFor(user: User): Pick<UserCenterAnswer, 'tjExpertSummary' | 'expertMonthCount'> {
+    const { clock, tips, articles, expertPushes } = server.world;
+    const isOpen = (tip: Tip | undefined): boolean => !!tip && tips.stateOf(tip) < 2;
+    const isRecent = ({ time }: Look): boolean => time > clock.now() - 2 * DAY;
+    const published = user.level > 0 ? tips.recent(user.qiuFlag, 1).filter(tip => tip.expert.id === user.memberId && isOpen(tip)) : [];
+    return {
+      tjExpertSummary: {
+        planCount: published.length,
+        lookPlanCount: tips.looksOf(user).filter(look => isRecent(look) && isOpen(tips.byNo(look.planNo))).length,
+        lookInterCount: articles.openedNow(user).length,
+      },
+      expertMonthCount: expertPushes.of(user).filter(({ endTime }) => endTime > clock.now()).length,
+    };
+  }
   server.post('/api/uc/modify/nickName', ask => {
     const user = loggedIn(server, ask);
     const nickName = text(ask.body.nickName);
@@ -134,6 +155,33 @@ export function account(server: StandIn): void {
 }
 
 const text = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
+
+/** What lights the marks beside his lists: things bought whose match is still to come, and orders in force. */
+function seenOf({ world: { articles, tips, expertPushes, clock } }: StandIn, user: User): Partial<UserCenterAnswer> {
+  const open = <Item>(looks: Look[], find: (no: number) => Item | undefined, isOpen: (item: Item) => boolean): number =>
+    looks.filter(({ planNo }) => {
+      const item = find(planNo);
+      return item !== undefined && isOpen(item);
+    }).length;
+  return {
+    tjExpertSummary: {
+      lookInterCount: open(
+        articles.looksOf(user),
+        no => articles.byId(no),
+        article => articles.stateOf(article) === 0,
+      ),
+      lookPlanCount: open(
+        tips.looksOf(user),
+        no => tips.byNo(no),
+        tip => tips.stateOf(tip) === 0,
+      ),
+      planCount:
+        user.level > 0 ? tips.recent(user.qiuFlag, 1).filter(tip => tip.expert.id === user.memberId && tips.stateOf(tip) === 0).length : 0,
+    },
+    expertMonthCount: expertPushes.of(user).filter(({ endTime }) => endTime > clock.now()).length,
+    showApplyExpert: Number(user.level === 0),
+  };
+}
 
 function userCenterAnswer(user: User): UserCenterAnswer {
   const { memberId, account, nickName, describe, level, qiuFlag, phone, icon, certNo, realName, password } = user;

@@ -28,7 +28,7 @@ test('a sent picture comes back unchanged', async () => {
   const { isSuccess, prefix, path } = await send(new Blob([bytes]));
   expect(isSuccess).toBe(true);
 
-  const picture = await fetch(`${server.url}${String(prefix)}${String(path)}`);
+  const picture = await fetch(String(prefix) + String(path));
   expect(picture.headers.get('content-type')).toBe('image/jpeg');
   expect(new Uint8Array(await picture.arrayBuffer())).toEqual(bytes);
 });

@@ -50,12 +50,11 @@ export function core(server: StandIn): void {
   });
 
   server.post('/api/sns/savePicture', async ({ raw }) => {
+    const prefix = new URL(raw.req.url).origin;
     const { image } = await raw.req.parseBody();
     const name = image instanceof File ? sentPictures.add(new Uint8Array(await image.arrayBuffer())) : undefined;
     // File transfers read the answer as a text.
-    return JSON.stringify(
-      name ? { isSuccess: true, path: `/${name}`, prefix: '/pictures/sent' } : { isSuccess: false, msg: '请选择图片文件' },
-    );
+    return JSON.stringify(name ? { isSuccess: true, path: `/pictures/sent/${name}`, prefix } : { isSuccess: false, msg: '请选择图片文件' });
   });
   server.get('/pictures/sent/:name', ({ path, raw }) => {
     const picture = sentPictures.byName(path.name ?? '');

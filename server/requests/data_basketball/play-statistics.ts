@@ -28,11 +28,13 @@ export function playStatistics({ world: { sports }, ...server }: StandIn): void 
       return counted?.games.length ? { code: '1', msg: '', played: counted.games.length, ...answer(counted, body) } : NONE;
     });
 
-  about('getBkLeagueBackToBackStatApi', ({ games, teams }, { category }) => {
+  about('getBkLeagueBackToBackStatApi', ({ teams }, { category }) => {
     const kind = Number(category ?? 0);
     const codes = kind === 2 ? [1, -1] : CODES;
+    const counted = new Set<Result>();
     const statList = teams.map(({ team, games: own }) => {
       const again = own.filter(({ match }, place) => place && dayNumber(match.day) - dayNumber(own[place - 1]?.match.day ?? '') === 1);
+      again.forEach(game => counted.add(game));
       const sum = (isOwn: boolean): number =>
         again.reduce((all, { match, total }) => all + total[(match.home === team) === isOwn ? 0 : 1], 0);
       return {
@@ -46,10 +48,10 @@ export function playStatistics({ world: { sports }, ...server }: StandIn): void 
         avgLoseScore: average(sum(false), again.length),
       };
     });
-    const signs = games.flatMap(game => signOf(sports, game, kind, game.match.home) ?? []);
+    const signs = [...counted].flatMap(game => signOf(sports, game, kind, game.match.home) ?? []);
     // Winners are told with the away side first.
     const rateArr = kind === 2 ? countOf(signs, [-1, 1]) : countOf(signs);
-    return { statList: statList.sort((one, other) => (other.countArr[0] ?? 0) - (one.countArr[0] ?? 0)), rateArr };
+    return { played: counted.size, statList: statList.sort((one, other) => (other.countArr[0] ?? 0) - (one.countArr[0] ?? 0)), rateArr };
   });
 
   about('getBkLeagueOddEvenStatApi', ({ games, teams }) => {

@@ -50,7 +50,7 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
         type: '小组赛',
         groupName: group,
         rank: row.rank,
-        promotionDesc: row.rank <= 2 ? '晋级16强' : '',
+        promotionDesc: row.rank <= 2 ? '晋级16强' : row.rank === 3 ? '进入排位赛' : '',
         avgGet: average(row.scored, row.played),
         avgLoss: average(row.conceded, row.played),
       })),

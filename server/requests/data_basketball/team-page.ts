@@ -324,7 +324,7 @@ function roster(sports: Sports, team: Team, fields: Fields): object {
       return {
         ...personOf(player),
         countryName: detailsOf(sports, player).country,
-        countryLogo: '',
+        countryLogo: pictureUrl('crest', detailsOf(sports, player).country),
         score,
         rebound,
         helpAttack,

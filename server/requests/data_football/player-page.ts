@@ -1,9 +1,10 @@
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { detailsOf, marketOf, movesOf } from '../../world/careers.ts';
-import type { Team } from '../../world/leagues.ts';
+import { isNational, type League, type Team } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
+import type { PlayerSeason } from '../../world/season-statistics.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { Player } from '../../world/squads.ts';
 import { GOAL, PENALTY_GOAL, RED_CARD, SECOND_YELLOW, YELLOW_CARD } from '../../world/play.ts';
@@ -119,13 +120,14 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
       crossesRate: share(10, 40),
       longBallRate: share(30, 65),
       duelsRate: share(38, 62),
-      rating: (6 + random.next() * 2 + row.goals / row.played).toFixed(2),
+      rating: ratingOf(row),
     };
     return { ...OK, ...map, st };
   });
   forPlayer('getPlayerStandingData', (player, team, { type }) => {
-    const kinds: Record<number, (kind: string) => boolean> = { 2: kind => kind === 'league', 3: kind => kind !== 'league' };
-    const seasons = seasonsOfTeam(sports, team).filter(({ league }) => kinds[Number(type)]?.(league.kind));
+    // 1 what he played for his country, 2 leagues, 3 cups.
+    const kindOf = ({ kind }: League): number => (isNational(team) ? 1 : kind === 'league' ? 2 : 3);
+    const seasons = seasonsOfTeam(sports, team).filter(({ league }) => kindOf(league) === Number(type));
     const data = seasons.flatMap(entry => {
       const row = playersOf(sports, team, [entry]).find(one => one.player.id === player.id);
       if (!row?.played) return [];
@@ -137,7 +139,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
         firstLineUp: player.id % 100 < 11 ? row.played : 0,
         points: row.goals,
         assist: row.assists,
-        rating: (6.2 + Math.min(2.5, (row.goals + row.assists) / row.played)).toFixed(2),
+        rating: ratingOf(row),
       };
     });
     return data.length ? { ...OK, data } : NONE;
@@ -158,6 +160,9 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     };
   });
 }
+
+/** A player's mean of a season. */
+const ratingOf = ({ goals, assists, played }: PlayerSeason): string => (6.4 + Math.min(2.5, (goals + assists / 2) / played)).toFixed(2);
 
 /** What a player did in a match. */
 function partIn(sports: Sports, match: Match, team: Team, player: Player): object {

@@ -51,7 +51,7 @@ export function follows(server: StandIn): void {
       const colleague = colleagues[place];
       return colleague ? expertEntry(colleague, visitor(server, ask)?.memberId) : readerEntry(place - colleagues.length);
     };
-    return page(Math.max(expert?.followers ?? 0, colleagues.length), row, ask);
+    return page(Math.max(experts.fansOf(Number(id)), colleagues.length), row, ask);
   };
 
   server.get('/api/uc/attentionOther/:id/:page', ask => ({ attentionOtherData: follows(loggedIn(server, ask).memberId, ask) }));

@@ -7,6 +7,7 @@ import { leagues } from './leagues.ts';
 import { notes } from './notes.ts';
 import { pushes } from './pushes.ts';
 import { search } from './search.ts';
+import { readerById } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { gameOf, tipRow } from '../tips/records.ts';
 import { inState, pageOf } from '../tips/index.ts';
@@ -22,6 +23,19 @@ export function experts(server: StandIn): void {
     return expert;
   };
 
+  /** Readers and users who are no experts. */
+  const memberOf = (id: number): ExpertInfo | undefined => {
+    const found = world.users.byId(id) ?? readerById(id);
+    if (!found) return undefined;
+    const { memberId, nickName, icon } = found;
+    const [attentionMe, attentionOther] = [world.experts.fansOf(memberId), world.experts.followedBy(memberId).length];
+    return {
+      isSuccess: true,
+      ...{ memberId, zenqoId: memberId, nickName, icon, level: 0, qiuFlag: 1 },
+      ...{ attentionMe, attentionOther },
+    };
+  };
+
   follows(server);
   search(server);
   leagues(server, expertOf);
@@ -30,7 +44,10 @@ export function experts(server: StandIn): void {
   applications(server);
 
   server.get('/api/expertHome/info', (ask): ExpertInfo => {
-    const expert = expertOf(ask.query.memberId ?? ask.query.zenqoMemberId);
+    const asked = ask.query.memberId ?? ask.query.zenqoMemberId;
+    const member = world.experts.byId(asked) ? undefined : memberOf(parseInt(asked ?? ''));
+    if (member) return member;
+    const expert = expertOf(asked);
     const { id, nickName, icon, level, qiuFlag, duanType, introduction, followers, record } = expert;
     const user = visitor(server, ask);
     return {

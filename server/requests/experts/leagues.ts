@@ -13,8 +13,7 @@ const DAYS = 30;
 /** How an expert does in each league, from what he published. */
 export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): void {
   const { world } = server;
-  const tipsOf = (expert: Expert, days = DAYS): Tip[] =>
-    world.tips.recent(expert.qiuFlag === 2 ? 2 : 1, days).filter(tip => tip.expert === expert && tip.picks.length === 1);
+  const tipsOf = (expert: Expert, days = DAYS): Tip[] => world.tips.by(expert, days).filter(({ picks }) => picks.length === 1);
   const leagueOf = ({ picks: [pick] }: Tip): League | undefined => pick?.match.league;
 
   server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => {

@@ -21,7 +21,7 @@ const NOTICES: PushBuyNotice[] = [
 
 /** Matches that an expert sends every day to those who ordered him. */
 export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void {
-  const { clock, expertPushes, tips, wallet } = server.world;
+  const { clock, expertPushes, wallet } = server.world;
 
   server.get('/api/push/list/:qiuFlag', ({ path }) => ({
     list: expertPushes.sellers(Number(path.qiuFlag)).map((expert): PushExpertRow => {
@@ -96,13 +96,9 @@ export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void
   });
 
   const today = (expert: Expert): PushedMatch[] =>
-    tips
-      .recent(expert.qiuFlag === 2 ? 2 : 1, 1)
-      .filter(tip => tip.expert === expert && tip.picks.length === 1)
-      .slice(0, 3)
-      .flatMap(({ planNo, kickOff, picks: [pick] }) =>
-        pick
-          ? [{ interpretationId: planNo, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }]
-          : [],
+    expertPushes
+      .today(expert)
+      .flatMap(({ id, kickOff, picks: [pick] }) =>
+        pick ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
       );
 }

@@ -10,8 +10,7 @@ export function search(server: StandIn): void {
   const { experts, tips } = server.world;
   // Type 1 leaves out those who sell interpretations.
   const among = (type?: string): Expert[] => experts.all.filter(({ level }) => type !== '1' || level !== 4);
-  const onSale = (expert: Expert): number =>
-    tips.recent(expert.qiuFlag === 2 ? 2 : 1, 1).filter(tip => tip.expert === expert && tips.stateOf(tip) === 0).length;
+  const onSale = (expert: Expert): number => tips.by(expert, 1).filter(tip => tips.stateOf(tip) === 0).length;
 
   server.get('/api/search/searchUser', ({ query }) => {
     const word = (query.keyWord ?? '').toLowerCase();

@@ -36,7 +36,7 @@ export function blocks(server: StandIn): void {
     const { sports, clock } = world;
     const reports = sports
       .listOf(sports.today, 1)
-      .filter(({ league }) => league.hot)
+      .filter(({ league }) => !league.tier)
       .map(match => newsOf(world, match))
       .filter((news): news is BrokeNewsItem => news?.showInfo === 0 && news.createTime <= clock.now());
     const [data] = reports.sort((one, other) => other.createTime - one.createTime);

@@ -9,10 +9,8 @@ import { tipRow } from '../tips/records.ts';
 export function freeArea(server: StandIn): void {
   const { world } = server;
   const free = (sport: Sport, isExpert: boolean, size: unknown): Tip[] =>
-    world.tips
-      .recent(sport, 1)
+    (isExpert ? world.tips.writings(sport, 1) : world.tips.recent(sport, 1))
       .filter(tip => !tip.amount && tip.freeType === FREE_FOR.all && world.tips.stateOf(tip) === 0)
-      .filter(({ expert }) => (expert.kind === 'vip' || expert.kind === 'official') === isExpert)
       .slice(0, Number(size));
 
   server.get('/api/free/readings', ({ query }) => ({

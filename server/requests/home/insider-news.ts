@@ -21,7 +21,7 @@ export function insiderNews(server: StandIn): void {
     const today = dayNumber(sports.today);
     const matches = Array.from({ length: DAYS }, (_, ago) => sports.listOf(dayOfNumber(today - ago), sport).toReversed())
       .flat()
-      .filter(({ league }) => league.hot);
+      .filter(({ league }) => !league.tier && league.kind !== 'friendly');
     const all = matches.flatMap(match => reportOf(match, isVip) ?? []);
     const end = Number(ask.query.pageNo) * PAGE;
     const days = Map.groupBy(all, ({ matchTime }) => dayName(matchTime));
@@ -43,7 +43,7 @@ export function insiderNews(server: StandIn): void {
       ...news,
       qiuFlag: match.sport,
       fixId: match.qtMatchId,
-      matchNo: '',
+      matchNo: match.lottery[match.sport === 1 ? 407 : 406] ?? '',
       leagueName: match.league.name,
       matchTime: match.kickOff,
       matchStatus: sports.stateOf(match) ?? 0,

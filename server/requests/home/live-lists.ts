@@ -11,8 +11,8 @@ export function liveLists(server: StandIn): void {
   const rows = (sport: Sport, state: number): Record<string, unknown>[] =>
     sports
       .listOf(sports.today, sport)
-      .filter(match => sports.stateOf(match) === state && (mediaOf(match).is_video || (state === 1 && mediaOf(match).is_cartoon)))
-      .sort((one, other) => Number(mediaOf(other).is_video) - Number(mediaOf(one).is_video) || one.kickOff - other.kickOff)
+      .filter(match => sports.stateOf(match) === state && mediaOf(match).is_video)
+      .sort((one, other) => Number(other.league.hot) - Number(one.league.hot) || one.kickOff - other.kickOff)
       .slice(0, SHOWN)
       .map(match => matchRow(sports, match));
 

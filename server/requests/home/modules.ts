@@ -1,8 +1,7 @@
 import type { HomeExpertEntry, HomeModule, HomeSortTabs, HomeVideoJdItem, RaceConfig } from '../../../src/app/home/records.ts';
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { PlanInfo } from '../../../src/app/tips/data/plan-info.ts';
-import { pictureUrl } from '../../pictures/pictures.ts';
-import { hitRate, rating, type Expert } from '../../world/experts.ts';
+import { hitRate, type Expert } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
@@ -12,6 +11,7 @@ import type { World } from '../../world/world.ts';
 import { interpretationRow } from '../interpretations/records.ts';
 import { gameOf, lookersOf, returnOf, tipRow } from '../tips/records.ts';
 import { moduleId } from './module-ids.ts';
+import { videosOf } from './news.ts';
 
 export const READING_RACES = moduleId(20, 2);
 export const TIP_RACES = moduleId(20, 1);
@@ -50,7 +50,7 @@ export function readings(world: World, sport: Sport, user?: User): HomeModule[] 
     {
       clientModuleResult: { id: moduleId(5, sport), moduleStyle: 5, raceType: sport },
       sortType: 1,
-      experts: expertsBy(world, sport, ['vip', 'official'], hitsOf),
+      experts: expertsBy(world, sport, ['vip', 'video'], hitsOf),
     },
     { clientModuleResult: { id: moduleId(61, sport), moduleStyle: 61 } },
     {
@@ -66,7 +66,7 @@ export function tips(world: World, user: User | undefined, sport: Sport): HomeMo
     {
       clientModuleResult: { id: moduleId(65, sport), moduleStyle: 65, raceType: sport },
       sortType: 2,
-      experts: expertsBy(world, sport, ['official', 'lab', 'plain'], returnOf),
+      experts: expertsBy(world, sport, ['official', 'lab'], returnOf),
     },
     { clientModuleResult: { id: moduleId(62, sport), moduleStyle: 62 } },
     {
@@ -99,8 +99,7 @@ export function interpretations(world: World, sport: Sport, sortType: number, le
       : sortType === 9
         ? row.tjExpertInfo?.commentScore
         : row.leagueScore?.d30WinRatio) ?? 0;
-  return onSale(world, sport, league)
-    .filter(({ expert }) => expert.kind === 'vip' || expert.kind === 'official')
+  return onSale(world, sport, league, 'writings')
     .filter(firstOfExpert)
     .map(tip => interpretationRow(world, world.articles.of(tip), user))
     .sort((one, other) => value(other) - value(one))
@@ -120,25 +119,28 @@ export function raceConfigs({ sports }: World, user: User | undefined): RaceConf
   }));
 }
 
-export function videos(world: World): HomeVideoJdItem[] {
-  return onSale(world, 1)
-    .filter(({ expert }) => expert.kind === 'vip')
+/** The newest of the feed that they open. */
+export const videos = (world: World): HomeVideoJdItem[] =>
+  videosOf(world)
     .slice(0, 5)
-    .map(tip => {
-      const { title, lookerCount } = interpretationRow(world, world.articles.of(tip)).tjInterpretationSimple;
-      const { icon, nickName } = tip.expert;
-      return { id: tip.planNo, videoCoverUrl: pictureUrl('still', tip.planNo), title, icon, nickName, lookerCount: lookerCount ?? 0 };
-    });
-}
+    .map(({ id, title = '', videoCoverUrl, icon, nickName, lookerCount = 0 }) => ({
+      id,
+      title,
+      videoCoverUrl,
+      icon,
+      nickName,
+      lookerCount,
+    }));
 
-function onSale(world: World, sport: Sport, league?: League): Tip[] {
-  return world.tips
-    .recent(sport, 1)
-    .filter(tip => world.tips.stateOf(tip) === 0 && (!league || tip.picks.some(({ match }) => match.league === league)));
+/** Tips, or what was published as interpretations. */
+function onSale(world: World, sport: Sport, league?: League, form: 'recent' | 'writings' = 'recent'): Tip[] {
+  return world.tips[form](sport, 1).filter(
+    tip => world.tips.stateOf(tip) === 0 && (!league || tip.picks.some(({ match }) => match.league === league)),
+  );
 }
 
 function expertsBy(world: World, sport: Sport, kinds: Expert['kind'][], value: (expert: Expert) => number): HomeExpertEntry[] {
-  const open = onSale(world, sport);
+  const open = [...onSale(world, sport), ...onSale(world, sport, undefined, 'writings')];
   return world.experts.all
     .filter(({ qiuFlag, kind }) => qiuFlag === sport && kinds.includes(kind))
     .sort((one, other) => value(other) - value(one))
@@ -149,7 +151,7 @@ function expertsBy(world: World, sport: Sport, kinds: Expert['kind'][], value: (
       nickName: expert.nickName,
       icon: expert.icon,
       duanType: expert.duanType,
-      hasVideo: expert.kind === 'vip' && (rating(expert) ?? 0) > 4,
+      hasVideo: expert.kind === 'video',
       unOpenPlans: open.filter(tip => tip.expert === expert).length,
       followReds: Math.round(expert.followers * hitsOf(expert)),
       bestGameLeagueScore: { d30ReturnRatio: returnOf(expert) / 100, d30WinRatio: hitsOf(expert) },

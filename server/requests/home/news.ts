@@ -1,10 +1,13 @@
 import type { HomeSortTab, HomeTemplate } from '../../../src/app/home/records.ts';
 import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
 import type { AllVideoJdItem } from '../../../src/app/interpretations/videos/video-jiedu-service.ts';
-import { pictureUrl } from '../../pictures/pictures.ts';
+import { sceneUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
+import { videoSeconds } from '../../world/media.ts';
+import { isWriter, type Expert } from '../../world/experts.ts';
 import type { Sport } from '../../world/leagues.ts';
+import { storyOf } from '../../world/match-stories.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import type { World } from '../../world/world.ts';
@@ -22,14 +25,6 @@ const TABS: HomeSortTab[] = [
 const PAGE = 10;
 const DAYS = 5;
 const MINUTE = 60_000;
-
-const ABOUT = [
-  '赢在最后二十分钟的体能',
-  '三次换人改变了比赛，也改变了下一轮的首发',
-  '控球率输了，机会却多出一倍',
-  '防线前移十米之后发生了什么，赛后主教练在发布会上花了整整五分钟解释这个决定',
-  '数据背后的真实走势',
-];
 
 /** The tab 资讯: what experts write and film about the matches of the last days. */
 export function news(server: StandIn): void {
@@ -51,7 +46,7 @@ export function news(server: StandIn): void {
     return { isSuccess: true, snsMsgList: next ? messages.slice(next, next + PAGE) : [] };
   });
   server.get('/api/videoJd/query/all/video/zmtList', ({ query }) => {
-    const videos = messagesOn(world, 1).flatMap(videoOf);
+    const videos = videosOf(world);
     const end = Number(query.pageNo) * PAGE;
     return { isSuccess: true, data: videos.slice(end - PAGE, end), hasNext: videos.length > end };
   });
@@ -70,22 +65,35 @@ function feed(world: World, template: number): SnsMsgInfo[] {
 export function messagesOn(world: World, sport: Sport): SnsMsgInfo[] {
   const { sports, clock } = world;
   const today = dayNumber(sports.today);
-  return Array.from({ length: DAYS }, (_, ago) => sports.listOf(dayOfNumber(today - ago), sport))
+  return Array.from({ length: DAYS }, (_, ago) => sports.matchesOf(dayOfNumber(today - ago), sport))
     .flat()
-    .filter(match => match.league.hot && sports.stateOf(match) === 2)
-    .sort((one, other) => other.kickOff - one.kickOff)
-    .map(match => messageOn(world, match, clock.now()));
+    .filter(match => isTold(match) && sports.stateOf(match) === 2 && writtenAt(match) <= clock.now())
+    .map(match => messageOn(world, match, clock.now()))
+    .sort((one, other) => (other.createTime ?? 0) - (one.createTime ?? 0));
 }
 
-export function messageOn({ experts, sports }: World, match: Match, now: number): SnsMsgInfo {
-  const random = new Random(`news ${match.matchId}`);
-  const expert = random.pick(experts.all.filter(({ qiuFlag }) => qiuFlag === match.sport));
-  const createTime = Math.min(now, match.kickOff + random.int(125, 190) * MINUTE);
-  const score = sports.board(match).total.join('-');
-  const title = `${match.home.name}${score}${match.away.name}：${random.pick(ABOUT)}`;
+/** Friendlies are told of now and then only. */
+const isTold = ({ league, matchId }: Match): boolean => !league.tier && (league.kind !== 'friendly' || matchId % 5 === 0);
+
+const writtenAt = ({ kickOff, matchId }: Match): number => kickOff + (125 + (matchId % 65)) * MINUTE;
+
+/** Who wrote about the match before, or another one who writes. */
+export function authorOf({ articles, experts }: World, match: Match): Expert {
+  const [article] = articles.on(match);
+  const writers = experts.all.filter(expert => expert.qiuFlag === match.sport && isWriter(expert));
+  return article?.expert ?? (writers[match.matchId % writers.length] as Expert);
+}
+
+export function messageOn(world: World, match: Match, now: number): SnsMsgInfo {
+  const { sports } = world;
+  const { matchId, sport } = match;
+  const random = new Random(`news ${matchId}`);
+  const expert = authorOf(world, match);
+  const createTime = writtenAt(match);
+  const { title, summary } = storyOf(sports, match);
   const message: SnsMsgInfo = {
-    id: match.matchId,
-    oid: match.matchId,
+    id: matchId,
+    oid: matchId,
     msgType: 10,
     memberId: expert.id,
     title,
@@ -96,27 +104,33 @@ export function messageOn({ experts, sports }: World, match: Match, now: number)
     clickCount: random.int(40, 28_000),
   };
   const kind = random.int(0, 9);
-  if (kind < 2) {
+  if (kind < 3) {
     const isInterpretation = kind === 0;
-    const video = { videoCoverUrl: pictureUrl('still', match.matchId), videoSecond: random.int(25, 260) };
+    const video = { videoCoverUrl: sceneUrl(sport, matchId), videoSecond: videoSeconds(matchId) };
     return { ...message, ...video, ...(isInterpretation ? { modelType: 4, msgType: 7 } : { replayType: 2 }) };
   }
-  const pictures = [1, 2, 3].map(place => pictureUrl('still', `${match.matchId}${place}`));
-  const coverType = kind < 4 ? 1 : kind < 5 ? 3 : 2;
+  const pictures = [1, 2, 3].map(place => sceneUrl(sport, `${matchId}-${place}`));
+  const coverType = kind < 5 ? 1 : kind < 6 ? 3 : 2;
   // Some have no picture, and some no title.
   return {
     ...message,
     replayType: 1,
     coverType,
     thumbnailPaths: kind === 9 ? [] : pictures,
-    ...(kind === 8 && { title: '', summary: `${title}。全场比赛的转折点出现在第六十分钟，主队换上两名边锋以后一直压着对手打。` }),
+    ...(kind === 8 && { title: '', summary: `${title}。${summary}` }),
   };
 }
 
-function videoOf({ id, title, memberId, icon, author, clickCount, videoCoverUrl }: SnsMsgInfo): AllVideoJdItem[] {
-  const cover = videoCoverUrl ?? pictureUrl('still', id);
-  return [{ id, title, videoCoverUrl: cover, vmoxMemberId: Number(memberId), icon, nickName: author, lookerCount: clickCount }];
-}
+/** Every expert who told of a match also speaks of it. */
+export const videosOf = (world: World, sport: Sport = 1): AllVideoJdItem[] =>
+  messagesOn(world, sport)
+    .filter(({ videoCoverUrl }) => videoCoverUrl)
+    .map(({ id, title, summary, memberId, icon, author, clickCount, videoCoverUrl = '' }) => ({
+      ...{ id, title, shortDesc: summary, videoCoverUrl, icon },
+      vmoxMemberId: Number(memberId),
+      nickName: author,
+      lookerCount: clickCount,
+    }));
 
 function timeForShow(time: number, now: number): string {
   const minutes = Math.floor((now - time) / MINUTE);

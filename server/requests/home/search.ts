@@ -15,7 +15,9 @@ import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
+import { currentRound, seasonEntry } from '../../world/league-seasons.ts';
 import type { Match } from '../../world/match.ts';
+import type { Sports } from '../../world/sports.ts';
 import type { World } from '../../world/world.ts';
 import { lookersOf } from '../interpretations/records.ts';
 import { messagesOn } from './news.ts';
@@ -111,8 +113,16 @@ function leagues({ sports }: World, word: string): Found {
     leagueLogo: pictureUrl('league', league.id),
     leagueName: league.name,
     seasonName: sports.season(league).name,
+    ...matchdayOf(sports, league),
   });
   return { rows: found.length, section: (from, to) => ({ resultType: 2, tab: '联赛', resultList: found.slice(from, to).map(row) }) };
+}
+
+/** The round that is on, of so many. */
+function matchdayOf(sports: Sports, league: League): Pick<SearchLeague, 'round' | 'sumRound'> {
+  const season = seasonEntry(sports, league);
+  const round = season && league.sport === 1 && league.kind === 'league' ? currentRound(sports, league, season)?.name : undefined;
+  return round ? { round: Number(round), sumRound: league.calendar.times * (league.teams.length - 1) } : {};
 }
 
 function players({ sports }: World, word: string): Found {

@@ -23,7 +23,13 @@ export function tipsHome(server: StandIn): void {
       homeData: { title: '专家', homeModel: modulesOf(world, visitor(server, ask), sport, raceType) },
       focusPictures: [
         { id: 3, firstTitle: '不中退款', picUrl: pictureUrl('banner', '不中退款专区'), redirectType: 9, responseRecommend: 500 },
-        { id: 1, firstTitle: '包月专家', picUrl: pictureUrl('banner', '专家包月 每天推送比赛'), ...keyed('ExpertListTabPage') },
+        {
+          id: 1,
+          firstTitle: '包月专家',
+          picUrl: pictureUrl('banner', '专家包月 每天推送比赛'),
+          redirectType: 1,
+          inner: sport === 1 ? 115 : 117,
+        },
         {
           id: 2,
           firstTitle: '免费专区',
@@ -82,8 +88,8 @@ const cards = (): HomeAdItem[] => [
   { id: 2, firstTitle: '包月推送', picUrl: pictureUrl('banner', '包月推送'), inner: 115, redirectType: 1 },
 ];
 
-function monthRow({ tips: published }: World, expert: Expert): MonthExpertRow {
-  const today = published.recent(expert.qiuFlag === 2 ? 2 : 1, 1).filter(tip => tip.expert === expert && tip.picks.length === 1);
+function monthRow({ expertPushes }: World, expert: Expert): MonthExpertRow {
+  const today = expertPushes.today(expert);
   const messages = today
     .slice(0, 2)
     .flatMap(({ kickOff, picks: [pick] }): MonthExpertMsg[] =>
@@ -94,7 +100,7 @@ function monthRow({ tips: published }: World, expert: Expert): MonthExpertRow {
     icon: expert.icon,
     nickName: expert.nickName,
     duanType: expert.duanType,
-    toDayMatchCount: Math.min(3, today.length),
+    toDayMatchCount: today.length,
     expertMsgList: messages.length ? messages : [{ msgType: 2, memberReply: '今天的比赛晚上八点前推送。' }],
   };
 }

@@ -50,10 +50,12 @@ export function lists(server: StandIn): void {
 
   server.get('/api/query/sports/lotteryNums', ({ query }) => {
     const today = dayNumber(sports.today);
+    // Today's is sold until its first match begins, then tomorrow's.
+    const isOnSale = sports.issue()?.matches.every(match => sports.stateOf(match) === 0) ?? false;
     const betGameIssue = Array.from({ length: Number(query.batchSize) || 7 }, (_, place): LotteryIssue => ({
       issueNo: issueOf(dayOfNumber(today + 1 - place)).slice(2),
-      current: place === 1,
-      status: place === 0 ? 8 : 1,
+      current: place === Number(isOnSale),
+      status: place === 0 && isOnSale ? 8 : 1,
     }));
     return { isSuccess: true, betGameIssue };
   });

@@ -113,7 +113,7 @@ export function orderInterpretation(server: StandIn, ask: Ask): object {
   const { articles, wallet } = server.world;
   const user = loggedIn(server, ask);
   const ware = onSale(server, ask.body.planId);
-  const { feeId, chargeWayIndex } = ask.body;
+  const { feeId } = ask.body;
   const { coupons } = server.world;
   // The order names the offer by its id alone.
   const payType = String(coupons.cards.get(user.memberId)?.id) === String(feeId) ? 4 : ware.article.discount?.id === feeId ? 5 : 3;
@@ -123,8 +123,7 @@ export function orderInterpretation(server: StandIn, ask: Ask): object {
     offer?.use();
     articles.open(user, ware.id, offer?.way === WAY.amountOff ? WAY.channelWithCoupon : (offer?.way ?? WAY.coins));
   });
-  const key = paymentKey(ask, order);
-  return { success: true, key: chargeWayIndex === 4 ? { prepayid: key } : key };
+  return { success: true, key: paymentKey(ask, order) };
 }
 
 export const isInterpretationPaid = (server: StandIn, ask: Ask): boolean =>

@@ -1,11 +1,13 @@
 import type { JieduListItem, JieduRaceItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { JieduInfo, JieduPick, JieduRace, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
-import type { Article, LotteryPick, PrivateArticle } from '../../world/articles.ts';
+import type { Article, PrivateArticle } from '../../world/articles.ts';
+import type { LotteryPick } from '../../world/fourteen.ts';
 import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { Match } from '../../world/match.ts';
-import { type Pick, PLAY_NAMES } from '../../world/tip-plays.ts';
+import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
+import { handicapOf, type Pick } from '../../world/tip-plays.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { returnOf } from '../tips/records.ts';
@@ -180,9 +182,8 @@ function raceOf(world: World, pick: Pick, isOpen: boolean): JieduRace {
   const valueList = choices
     .filter(({ code }) => picked.includes(code))
     .map(({ code, name, odds }): JieduPick => ({ raceValueDesc: name, raceSp: odds, win: code === came }));
-  const handicapDesc = [4061, 4063, 4071].includes(play) ? '' : String(line);
   const desc = play === 4078 ? (line === 0 ? '平手不败' : '能赢下盘口') : undefined;
-  return { ...race(world, match), ...(isOpen && { playList: [{ gameId: play, handicapDesc, desc, valueList }] }) };
+  return { ...race(world, match), ...(isOpen && { playList: [{ gameId: play, handicapDesc: handicapOf(pick), desc, valueList }] }) };
 }
 
 function lotteryRace(world: World, { match, ...values }: LotteryPick, isOpen: boolean): JieduRace {

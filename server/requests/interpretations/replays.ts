@@ -2,6 +2,7 @@ import type { ReplayDetail } from '../../../src/app/interpretations/replays/repl
 import { Refusal, type Ask, type StandIn } from '../../answering.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
+import { storyOf } from '../../world/match-stories.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import { messageOn, messagesOn } from '../home/news.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
@@ -10,13 +11,6 @@ import { interpretationRow, privateRow } from './records.ts';
 const PAGE = 10;
 const VIDEO = 2;
 const OF_AN_INTERPRETATION = 6009;
-const PARAGRAPHS = [
-  '开场前十五分钟双方都在试探，主队把防线收得很深，边后卫几乎没有过半场。',
-  '转折出现在第六十分钟：两名边锋换上以后，<span style="color: #d01f38">右路的传中多了一倍</span>，对手的中卫被迫一次次往外补位。',
-  '赔率在开赛前两小时有过一次明显的变化，当时不少人以为是伤停消息，现在看更像是资金推动。',
-  '下一轮客场作战，主力中场累积黄牌停赛，阵容会有变化，建议等首发公布以后再做判断。',
-];
-
 /** What experts say after matches. A replay has the number of its match. */
 export function replays(server: StandIn): void {
   const { world } = server;
@@ -45,17 +39,22 @@ export function replays(server: StandIn): void {
     const random = new Random(`replay ${match.matchId}`);
     const isOfInterpretation = random.chance(0.4);
     const own = articles.by(author, 2);
-    const article = own.find(one => articles.privateOnes(one).length > 0) ?? (isOfInterpretation ? own[0] : undefined);
+    const article = articles.on(match).find(({ expert }) => expert === author);
     const row = (one: Article): ReturnType<typeof interpretationRow> => interpretationRow(world, one, visitor(server, ask));
     const picture = thumbnailPaths[0] ? `<p><img src="${thumbnailPaths[0]}"></p>` : '';
-    const link = `<p>相关阅读：<a href="http://localhost/#/public/expertHome/${author.id}">${author.nickName}的主页</a></p>`;
+    const link = `<p>相关阅读：<a href="${new URL(`/#/public/expertHome/${author.id}`, ask.raw.req.url).href}">${author.nickName}的主页</a></p>`;
     return {
       isSuccess: true,
       expertReplayDetail: {
         id: match.matchId,
         title: title || summary,
         summary,
-        content: picture + PARAGRAPHS.map(text => `<p>${text}</p>`).join('') + link,
+        content:
+          picture +
+          storyOf(sports, match)
+            .paragraphs.map(text => `<p>${text}</p>`)
+            .join('') +
+          link,
         typeId: isOfInterpretation ? OF_AN_INTERPRETATION : 6001,
         clickCount,
         likeCount: likesOf(match),

@@ -1,6 +1,6 @@
 import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from '../../../src/app/interpretations/videos/video-info.ts';
 import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
-import { pictureUrl } from '../../pictures/pictures.ts';
+import { sceneUrl } from '../../pictures/pictures.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 import { messageOn, messagesOn } from '../home/news.ts';
@@ -21,7 +21,7 @@ export function videos(server: StandIn): void {
     if (!expert) throw new Refusal('no_expert', '该专家不存在');
     return expert;
   };
-  const all = (): SnsMsgInfo[] => messagesOn(world, 1);
+  const all = (): SnsMsgInfo[] => messagesOn(world, 1).filter(({ videoCoverUrl }) => videoCoverUrl);
   const textsOf = (ask: Ask): VideoJdItem[] =>
     articles
       .by(expertOf(ask.query.memberId), 3)
@@ -50,7 +50,7 @@ export function videos(server: StandIn): void {
       expert_description: expert.introduction,
       videoUrl: clip(ask, id),
       videoSecond,
-      videoCoverUrl: videoCoverUrl ?? pictureUrl('still', id),
+      videoCoverUrl: videoCoverUrl ?? sceneUrl(1, id),
       price: 0,
       lookerCount: clickCount,
       createTime,
@@ -75,7 +75,7 @@ export function videos(server: StandIn): void {
           id,
           title,
           shortDesc: summary,
-          videoCoverUrl: videoCoverUrl ?? pictureUrl('still', id),
+          videoCoverUrl: videoCoverUrl ?? sceneUrl(1, id),
           lookerCount: clickCount,
         }));
     const rows = type === FREE_VIDEOS ? own() : textsOf(ask);

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 
 import { clipFile, clipPart, flvStream, playlist } from '../../media/clip.ts';
 import type { Ask, StandIn } from '../../answering.ts';
-import { anchorsOf, mediaOf } from '../../world/media.ts';
+import { anchorsOf, mediaOf, videoSeconds } from '../../world/media.ts';
 import type { Match } from '../../world/match.ts';
 
 /** Animations, videos and live rooms of matches. */
@@ -29,11 +29,12 @@ export function liveMedia({ world, ...server }: StandIn): void {
   server.get('/api/match/live/living/rooms', ({ query, raw }) => {
     const match = sports.match(query.id ?? '');
     const here = (path: string): string => new URL(path, raw.req.url).href;
-    const list = (match ? anchorsOf(match, world.experts.all) : []).map((anchor, place) => ({
+    const users = [...(world.anchorsAtWork.get(match?.matchId ?? 0) ?? [])].flatMap(id => world.experts.byId(id) ?? []);
+    const list = [...users, ...(match ? anchorsOf(match, world.experts.all) : [])].map((anchor, place) => ({
       roomId: anchor.id * 10 + 1,
       anchorId: anchor.id,
       anchorName: anchor.nickName,
-      liveStatus: match ? roomStatus(sports.stateOf(match), place) : 4,
+      liveStatus: users.includes(anchor) ? 1 : match ? roomStatus(sports.stateOf(match), place - users.length) : 4,
       online: 120 + ((anchor.id * 37) % 900),
       flvPullUrl: here(`/media/live/${anchor.id}.flv`),
       hlsPullUrl: here(`/media/live/${anchor.id}/index.m3u8`),
@@ -50,8 +51,8 @@ export function liveMedia({ world, ...server }: StandIn): void {
     const match = sports.match(path.id ?? '');
     return match ? raw.html(animation(match)) : raw.notFound();
   });
-  server.get('/media/match.mp4', ({ headers }) => clipFile(headers.range));
-  server.get('/media/videos/:name', ({ headers }) => clipFile(headers.range));
+  server.get('/media/match.mp4', ({ headers }) => clipFile(headers.range, 60));
+  server.get('/media/videos/:name', ({ headers, path }) => clipFile(headers.range, videoSeconds(parseInt(path.name ?? '') || 0)));
   server.get('/media/live/:room{.+\\.flv}', () => new Response(flvStream(), { headers: { 'content-type': 'video/x-flv' } }));
   server.get('/media/live/:room/index.m3u8', ({ raw }) =>
     raw.body(playlist(world.clock.now()), 200, { 'content-type': 'application/vnd.apple.mpegurl', 'cache-control': 'no-store' }),
@@ -68,6 +69,6 @@ function roomStatus(state: 0 | 1 | 2 | undefined, place: number): number {
 function animation({ matchId, sport, home, away }: Match): string {
   const [first, second] = sport === 1 ? [home, away] : [away, home];
   const request = sport === 1 ? 'getMatchListLiveScore' : 'getBkMatchListLiveScore';
-  const match = JSON.stringify({ id: matchId, request, first: first.name, second: second.name });
+  const match = JSON.stringify({ id: matchId, sport, request, first: first.name, second: second.name });
   return readFileSync(new URL('../../media/animation.html', import.meta.url), 'utf8').replace('/*match*/ {}', match);
 }

@@ -125,7 +125,11 @@ function hints(sports: Sports, match: Match): object[] {
   }
   if (ofHome?.list.length && ofAway?.list.length) {
     found.push([3, `${home.name}${record(ofHome)}，打进${ofHome.goals}球；${away.name}${record(ofAway)}，打进${ofAway.goals}球。`]);
-    found.push([5, `近10场${home.name}失${ofHome.loseGoals}球，${away.name}失${ofAway.loseGoals}球，防守端的差距值得留意。`]);
+    const [solid, open] = ofHome.loseGoals <= ofAway.loseGoals ? [home, away] : [away, home];
+    found.push([
+      5,
+      `近10场${home.name}失${ofHome.loseGoals}球，${away.name}失${ofAway.loseGoals}球，防守端的差距值得留意。${solid.name}的后防线最近变化不大，四名后卫连续首发；${open.name}则多次在最后二十分钟丢球，体能和轮换是教练组这一周谈得最多的话题。综合攻防、赛程和阵容厚度，${solid.name}的下限更高，${open.name}需要靠定位球和反击寻找机会。`,
+    ]);
   }
   const [next] = comingMatches(match, home, 1);
   if (next)

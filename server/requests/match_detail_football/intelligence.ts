@@ -6,9 +6,10 @@ import type {
   MatchArticleItem,
   TeamClueEntry,
 } from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
-import { pictureUrl } from '../../pictures/pictures.ts';
+import { sceneUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import type { Sport, Team } from '../../world/leagues.ts';
+import { rumourOf } from '../../world/match-stories.ts';
 import type { Side } from '../../world/play.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
@@ -43,9 +44,10 @@ export function intelligence(server: StandIn): void {
     const match = matchOf(query.fxId);
     return { isSuccess: true, list: match && Number(query.pageNo) === 1 ? articles(world, match) : [] };
   });
-  server.get('/api/brokeNews/byMatch', ({ query }) => {
-    const match = matchOf(query.qtMatchId);
-    return match ? { isSuccess: true, data: newsOf(world, match) } : { isSuccess: false, errorMsg: '暂无爆料' };
+  server.get('/api/brokeNews/byMatch', ask => {
+    const match = matchOf(ask.query.qtMatchId);
+    const isMember = visitor(server, ask)?.vipInfo?.vipStatus === 0;
+    return match ? { isSuccess: true, data: newsOf(world, match, isMember) } : { isSuccess: false, errorMsg: '暂无爆料' };
   });
 }
 
@@ -135,11 +137,12 @@ export function newsOf(world: World, match: Match, isMember = false): BrokeNewsI
   if (random.chance(0.3)) return null;
   const showInfo = world.sports.stateOf(match) === 2 || random.chance(0.5) ? 0 : 1;
   const isClosed = showInfo > 0 && !isMember;
+  const { title, content, picture } = rumourOf(world.sports, match);
   return {
-    title: `${match.home.name}更衣室传来消息`,
+    title,
     createTime: Math.min(world.clock.now(), match.kickOff) - random.int(1, 12) * HOUR,
-    content: isClosed ? '' : '据随队记者透露，主队昨晚的战术课只讲了一件事：怎样对付对手的紧逼。首发名单会有两处调整。',
-    image: random.chance(0.5) && !isClosed ? pictureUrl('banner', '训练现场') : '',
+    content: isClosed ? '' : content,
+    image: picture && !isClosed ? sceneUrl(match.sport, `rumour ${match.matchId}`) : '',
     showInfo,
   };
 }

@@ -91,7 +91,8 @@ interface Listed {
 /** A day's or an issue's matches in a game, by status and in short, but of all leagues and lines. */
 function listed({ sports }: World, sport: Sport, { game, date, matchStatus, simple }: Fields): Listed {
   const wanted = (match: Match): boolean =>
-    (isGiven(matchStatus) ? sports.stateOf(match) === Number(matchStatus) : true) && (Number(simple) !== 1 || !match.league.tier);
+    (isGiven(matchStatus) ? sports.stateOf(match) === Number(matchStatus) : true) &&
+    (Number(simple) !== 1 || Number(game) !== 0 || !match.league.tier);
   const around = (day: string, back: number, ahead: number): string[] =>
     Array.from({ length: back + ahead + 1 }, (_, place) => dayOfNumber(dayNumber(day) - back + place));
   const { today } = sports;

@@ -6,7 +6,6 @@ import type { User } from '../../world/users.ts';
 import { loggedIn } from '../shared/logged-in.ts';
 
 const PAGE_SIZE = 10;
-const FANS = 34;
 const NEW_FANS = 3;
 const HOUR = 60 * 60 * 1000;
 const TIP = 3;
@@ -72,7 +71,7 @@ function community(server: StandIn): void {
   /** The latest three come while the server runs, the others long before. */
   const followedAt = (place: number): number => started + (place < NEW_FANS ? (NEW_FANS - place) * 10_000 : -place * 5 * HOUR);
   const fansOf = ({ memberId }: User): NonNullable<FollowerPage['dataList']> =>
-    Array.from({ length: FANS }, (_, place) => {
+    Array.from({ length: experts.fansOf(memberId) }, (_, place) => {
       const expert = place % 5 === 1 ? experts.all[place] : undefined;
       const who = expert ? { id: expert.id, ...pick(expert) } : { id: readerAt(place).memberId, ...pick(readerAt(place)) };
       const createTimeString = new Date(followedAt(place)).toLocaleString('sv').slice(0, 16);
@@ -80,9 +79,9 @@ function community(server: StandIn): void {
     }).filter((_, place) => followedAt(place) <= clock.now());
 
   server.post('/api/sns-new/message/getMessageNum', (ask): MessageNum => {
-    loggedIn(server, ask);
+    const count = experts.fansOf(loggedIn(server, ask).memberId);
     const since = Number(ask.body.followTime);
-    const followNum = Array.from({ length: FANS }, (_, place) => followedAt(place)).filter(
+    const followNum = Array.from({ length: count }, (_, place) => followedAt(place)).filter(
       time => time > since && time <= clock.now(),
     ).length;
     return { commentNum: 0, likeNum: 0, followNum };

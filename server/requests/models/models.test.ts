@@ -45,8 +45,11 @@ it('sends verdict and figures of a match only to who paid for it', async () => {
   expect(open.match.data?.predictionKellyJsonDo).toBeDefined();
   expect(await verdict()).toMatchObject({ unlock: true });
   expect(await companies(open.key)).toMatchObject({ isSuccess: true });
-  // Two coins are left.
-  expect(await ask('/api/vip/windmarkPayByGildo', user, order)).toMatchObject({ isSuccess: false, errorMsg: '金币余额不足' });
+  // Two coins are left, which another match would cost more than. The same one again costs nothing.
+  expect(await ask('/api/vip/windmarkPayByGildo', user, order)).toEqual({ isSuccess: true });
+  const { matchId: another } = standIn.world.models.matchesOf(tomorrow(), KELLY)[1]!;
+  const second = { ...order, windmarkId: another, raceId: another };
+  expect(await ask('/api/vip/windmarkPayByGildo', user, second)).toMatchObject({ isSuccess: false, errorMsg: '金币余额不足' });
 });
 
 it('hides the days of a model without single sale until it is subscribed to', async () => {

@@ -24,7 +24,7 @@ const onSale = (): Match[] => {
   return ([1, 2] as const).flatMap(sport => sports.matchesOf(sports.today, sport)).filter(match => windMarks.isForSale(match));
 };
 
-it('sends how the experts lean only to who unlocked it, and gives members three a day', async () => {
+it('sends how the experts lean only to who unlocked it, and gives members one a day', async () => {
   const { users, memberships } = standIn.world;
   const member = users.register({});
   memberships.try(member);
@@ -39,7 +39,7 @@ it('sends how the experts lean only to who unlocked it, and gives members three 
   expect((await free(first, users.register({}))).isSuccess).not.toBe(true);
   const taken = [];
   for (const match of matches) taken.push((await free(match, member)).isSuccess === true);
-  expect(taken).toEqual([true, true, true, false]);
+  expect(taken).toEqual([true, false, false, false]);
   expect((await markOf(first, member)).data).toBeDefined();
   expect((await markOf(first)).data).toBeUndefined();
 });

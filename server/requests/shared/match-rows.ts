@@ -57,6 +57,8 @@ export function matchRow(sports: Sports, match: Match, options: RowOptions = {})
   };
 }
 
+const BREAK = 14;
+
 /** The part of a row that changes while a match is played. */
 export function liveScore(sports: Sports, match: Match, lottery = false): Record<string, unknown> {
   const board = sports.board(match);
@@ -80,7 +82,7 @@ export function liveScore(sports: Sports, match: Match, lottery = false): Record
   const cards = [0, 1].map(side => `${board.reds[side] ?? 0}-${board.yellows[side] ?? 0}`);
   return {
     status: board.status,
-    elapsedTime: board.clock,
+    elapsedTime: board.status === BREAK ? '比赛中-中场' : board.clock,
     score: texts(board.parts),
     corner: texts([board.corners], '-')[0],
     card: lottery && match.turned ? cards.reverse() : cards,

@@ -68,10 +68,11 @@ function detail(server: StandIn): void {
     const tip = tipOfId(world, ask.path.planId);
     if (tip?.expert.id !== loggedIn(server, ask).memberId) throw new Refusal('no_right', '只有作者可以查看');
     const places = Array.from({ length: lookersOf(tip) }, (_, place) => place);
+    const last = Math.min(world.clock.now(), tip.kickOff);
     const looker = (place: number): PlanLooker => ({
       ...readerAt(place),
       level: place % 7 === 3 ? 1 : 0,
-      lookedTime: tip.kickOff - ((place + 1) * (tip.kickOff - tip.publishTime)) / (places.length + 1),
+      lookedTime: last - ((place + 1) * (last - tip.publishTime)) / (places.length + 1),
     });
     return { ...pageOf(places, ask, looker), totalCount: places.length };
   });
@@ -212,8 +213,7 @@ function purchase(server: StandIn): void {
       offer?.use();
       tips.open(user, tip, offer?.way === 5 ? 6 : (offer?.way ?? 1));
     });
-    const key = paymentKey(ask, order);
-    return { success: true, key: ask.body.chargeWayIndex === 4 ? { prepayid: key } : key };
+    return { success: true, key: paymentKey(ask, order) };
   });
   server.post('/api/checkPayComplete/', ask => {
     const isPaid =

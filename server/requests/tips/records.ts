@@ -2,7 +2,8 @@ import type { PlanInfo, PlanOption, PlanPlay, PlanRace, PlanSubInfo, PlanSubRace
 import { currentStreak, hitRate, recentRecord, type Expert } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
-import { PLAY_NAMES, type Pick } from '../../world/tip-plays.ts';
+import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
+import { handicapOf, type Pick } from '../../world/tip-plays.ts';
 import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
@@ -44,7 +45,6 @@ function common(world: World, user: User | undefined, tip: Tip): PlanInfo {
     exportDescription: expert.introduction,
     level: expert.level,
     gameId: gameOf(tip),
-    gameDesc: picks.length > 1 ? '2串1' : PLAY_NAMES[picks[0]?.play ?? 4071],
     passType: picks.length,
     passTypeDesc: picks.length > 1 ? '2串1' : '单关',
     raceTypeId: expert.qiuFlag,
@@ -71,6 +71,7 @@ export function tipRow(world: World, user: User | undefined, tip: Tip): PlanInfo
   const { record } = tip.expert;
   return {
     ...common(world, user, tip),
+    gameDesc: tip.picks.length > 1 ? '2串1' : PLAY_NAMES[tip.picks[0]?.play ?? 4071],
     reason: tip.reason.length > LEAD ? `${tip.reason.slice(0, LEAD)}...` : tip.reason,
     planSubInfo: { ...subInfo(tip.expert), lhCount: currentStreak(record) > 2 ? currentStreak(record) : 0 },
     subRaceList: tip.picks.map(({ match }): PlanSubRace => {
@@ -133,11 +134,11 @@ function scoreOf({ sports }: World, match: Match): string {
 }
 
 function playOf({ tips }: World, pick: Pick): PlanPlay {
-  const { play, line, choices, picked } = pick;
+  const { play, choices, picked } = pick;
   const came = tips.cameOut(pick);
   return {
     gameId: play,
-    handicapDesc: play === 4061 || play === 4063 || play === 4071 ? '' : String(line),
+    handicapDesc: handicapOf(pick),
     ...(play === 4078 && { desc: adviceText(pick) }),
     valueList: choices.map(({ code, name, odds }): PlanOption => ({
       selected: picked.includes(code),

@@ -22,9 +22,7 @@ export function userCenter(server: StandIn): void {
     return { feedbackList: all.slice(end - PAGE_SIZE, end), hasNext: end < all.length };
   });
   server.post('/api/uc/feedback/create', ask => {
-    const paths = text(ask.body.picturePath).split(',').filter(Boolean);
-    const pictures = paths.map(path => `/pictures/sent${path}`).join(',');
-    feedback.add(loggedIn(server, ask), text(ask.body.content), pictures);
+    feedback.add(loggedIn(server, ask), text(ask.body.content), text(ask.body.picturePath));
     return { isSuccess: true };
   });
 }
@@ -150,7 +148,7 @@ function settings(server: StandIn): void {
 
 /** Experts of level 3 and above show matches: of each sport the next one to begin. */
 function anchors(server: StandIn): void {
-  const { clock, sports } = server.world;
+  const { clock, sports, anchorsAtWork } = server.world;
   const slotsOf = ({ level }: User): Match[] =>
     ([1, 2] as const).flatMap(sport => {
       const next = sports.matchesOf(sports.today, sport).sort((a, b) => a.kickOff - b.kickOff);
@@ -171,9 +169,12 @@ function anchors(server: StandIn): void {
     return { liveInfo };
   });
   server.get('/api/match/live/startLive', ask => {
-    const match = slotsOf(loggedIn(server, ask)).find(({ matchId }) => String(matchId) === ask.query.liveId);
+    const user = loggedIn(server, ask);
+    const match = slotsOf(user).find(({ matchId }) => String(matchId) === ask.query.liveId);
     if (!match) return { success: false, error: '没有该场比赛的直播权限' };
-    return match.kickOff - clock.now() < HALF_AN_HOUR ? { success: true } : { success: false, error: '开赛前半小时才可开播' };
+    if (match.kickOff - clock.now() >= HALF_AN_HOUR) return { success: false, error: '开赛前半小时才可开播' };
+    anchorsAtWork.set(match.matchId, new Set(anchorsAtWork.get(match.matchId)).add(user.memberId));
+    return { success: true };
   });
 
   function slotMatch(match: Match): object {

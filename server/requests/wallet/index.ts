@@ -1,5 +1,5 @@
 import type { ChargeInfo, CoinPackage, DrawInfo, DrawMoneyWay, LedgerAnswer, SavedChargeWay } from '../../../src/app/wallet/money-types.ts';
-import type { ChargeWay } from '../../../src/app/wallet/payments/payment-types.ts';
+import type { ChargeWay, PaymentKey } from '../../../src/app/wallet/payments/payment-types.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { TOP_UP_GIFT } from '../../world/coupons.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
@@ -11,9 +11,14 @@ import { paymentPage } from './payment-page.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 const PAGE_SIZE = 20;
+const WECHAT_SDK = 4;
 
 /** The address at which an order of a direct payment is settled: the payment key of every channel. */
-export const paymentKey = (ask: Ask, order: Order): string => `${new URL(ask.raw.req.url).origin}/api/pay/page/${order.id}`;
+export function paymentKey(ask: Ask, order: Order): PaymentKey {
+  const address = `${new URL(ask.raw.req.url).origin}/api/pay/page/${order.id}`;
+  // The WeChat SDK takes a record.
+  return Number(ask.body.chargeWayIndex ?? ask.query.chargeWayIndex) === WECHAT_SDK ? { prepayid: address } : address;
+}
 
 export function wallet(server: StandIn): void {
   payments(server);
@@ -73,7 +78,7 @@ function topUp(server: StandIn): void {
 
   server.post('/api/user/new/charge', ask => {
     const user = loggedIn(server, ask);
-    const { productId, chargeCouponId, bankCard, chargeWayIndex } = ask.body;
+    const { productId, chargeCouponId, bankCard } = ask.body;
     const coins = PACKAGES.find(({ id }) => id === productId);
     if (!coins) return { success: false, errorMsg: '该金币套餐已下架，请重新选择' };
     const coupon = chargeCouponId ? coupons.find(user, chargeCouponId, coins.number) : undefined;
@@ -89,9 +94,7 @@ function topUp(server: StandIn): void {
       coupons.use(user, coupon);
       wallet.receive(user, 'coins', coupon.worth ?? 0, { bizTypeDesc: '充值赠送', remark: `充${coupon.useCondition}送${coupon.worth}` });
     });
-    const key = paymentKey(ask, order);
-    // The WeChat SDK takes a record.
-    return { success: true, key: chargeWayIndex === 4 ? { prepayid: key } : key };
+    return { success: true, key: paymentKey(ask, order) };
   });
 
   server.get('/api/user/charge/removeMemberChargeWay/', ask => {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { wait } from '@app/core/dates/wait';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { StorageService } from '@app/core/storage/storage-service';
@@ -46,7 +47,7 @@ export class LoginEnd {
     const known = await this.#userCenter.index().catch(() => undefined);
     this.#login.userKnown(!!known);
     if (!known) return;
-    if (waitMs) await new Promise(resolve => setTimeout(resolve, waitMs));
+    if (waitMs) await wait(waitMs);
     if (typeof callback?.callback === 'function') callback.callback(callback.that, callback.params);
     close?.();
   }

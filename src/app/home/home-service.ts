@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { MINUTE } from '@app/core/dates/spans';
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
@@ -11,7 +11,6 @@ import type { JieduListItem, SnsMsgInfo } from '@app/interpretations';
 import type { PlanInfo } from '@app/tips';
 
 import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './records';
-import { whenAccepted } from '@app/core/http/answers';
 
 const SLOW = 8000;
 const TEMPLATE = '/api/new/home';

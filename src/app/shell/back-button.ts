@@ -57,6 +57,6 @@ export class BackButton {
     }
     this.#pressedOnce = true;
     setTimeout(() => (this.#pressedOnce = false), 2000);
-    void this.#alert.msg('再按一次退出应用', 2000);
+    void this.#alert.msg('再按一次退出应用');
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ActivationEnd, type ActivatedRouteSnapshot, NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { ActivationEnd, type ActivatedRouteSnapshot, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
 
+import { networkError } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -19,6 +20,8 @@ export class RouteEvents {
   install(): void {
     this.#router.events.subscribe(event => {
       if (event instanceof NavigationStart) this.#closeDialogs();
+      // The page's code could not be loaded. Every other error is a fault of ours.
+      if (event instanceof NavigationError && /import/i.test(String(event.error))) void this.#alert.msg(networkError().errorMsg);
       if (event instanceof NavigationEnd) this.#report(100, () => this.#statistics.autoReportWithUrl(event.urlAfterRedirects));
       if (event instanceof ActivationEnd && event.snapshot.firstChild === null) this.#onPage(event.snapshot);
     });

@@ -17,6 +17,8 @@ const recordPages: Routes = [
 ];
 
 export const userCenterRoutes: Routes = [
+  // Addresses that links from outside may carry.
+  ...['user', 'user/center', 'tabs/user/center'].map(path => ({ path, pathMatch: 'full' as const, redirectTo: '/tabs/user' })),
   { path: 'tabs/user', loadComponent: () => import('./home/user-center-page').then(m => m.UserCenterPage) },
   { path: 'user/settings', loadComponent: () => import('./settings/settings-page').then(m => m.SettingsPage) },
   {

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -93,7 +94,7 @@ export class SliderCaptchaComponent {
     const run = this.#run;
     try {
       const result = await this.#encrypt.encrypt([this.distance(), puzzle.token, puzzle.Y].join('|'));
-      const answer = await this.#http.post<{ msg?: string }>('/api/validate/check', { result });
+      const answer = accepted(await this.#http.post<ApiAnswer>('/api/validate/check', { result }));
       if (run === this.#run) this.#accepted(answer.msg ?? '');
     } catch (error) {
       if (run === this.#run) this.#refused(error);

@@ -114,8 +114,9 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   }
 
   ngOnInit(): void {
-    this.changeLoginType(SMS);
-    this.jg.ALISDKQuietInit(this.request().callback);
+    const { byPassword, callback } = this.request();
+    this.changeLoginType(byPassword ? PASSWORD : SMS);
+    if (!byPassword) this.jg.ALISDKQuietInit(callback);
     void this.#getAdPicture();
   }
 

@@ -101,11 +101,11 @@ export class SocialLogin {
   }
 
   async signIn(app: SocialApp, needClose = false): Promise<void> {
+    const { name, mark, loadingMs, present, isInstalled, ask } = this.#apps[app];
+    if (!this.host?.checkProtocol() || !present()) return;
     // A double tap. An app that was left without an answer must not block the next try, so only time counts.
     if (Date.now() - this.#started < 1000) return;
     this.#started = Date.now();
-    const { name, mark, loadingMs, present, isInstalled, ask } = this.#apps[app];
-    if (!this.host?.checkProtocol() || !present()) return;
     if (!(await isInstalled().catch(() => false))) {
       this.#noInstallApp(name, needClose);
       return;

@@ -46,9 +46,7 @@ describe('RegisterPage', () => {
 
   it.each([
     ['23912345678', '123456', 'kickoff26', '手机号码格式错误'],
-    [PHONE, '', 'kickoff26', '请输入验证码'],
     [PHONE, '12345六', 'kickoff26', '验证码错误'],
-    [PHONE, '一二三', 'kickoff26', '验证码错误'],
     [PHONE, '123456', PHONE, '密码不能和手机号码相同'],
     [PHONE, '123456', '1qaz2wsx', '密码为6-15位数字、字母组合,且不为连续或重复的数字、字母'],
   ])('refuses %s, %s, %s: %s', async (phone, code, pwd, message) => {
@@ -57,6 +55,12 @@ describe('RegisterPage', () => {
     expect(alert.msg.mock.calls.map(([text]) => text as string)).toEqual([message]);
     expect(button().classList).toContain('is-off');
     expect(requests.newRegister).not.toHaveBeenCalled();
+  });
+
+  it('does nothing while the button is greyed', async () => {
+    await fill(PHONE, '123', 'kickoff26');
+    await submit();
+    expect([alert.msg.mock.calls, requests.newRegister.mock.calls]).toEqual([[], []]);
   });
 
   it('keeps the form after a refusal by the server, and logs the new user in once', async () => {

@@ -74,6 +74,7 @@ export class RegisterPage {
 
   protected readonly register = oneAtATime(async () => {
     if (!this.agreement.agree) return void this.#alert.msg('请先阅读并同意《服务协议》和《隐私协议》');
+    if (!this.canRegister()) return;
     const phone = this.registerData.phone();
     const code = this.registerData.code();
     const pwd = this.registerData.pwd();
@@ -103,8 +104,7 @@ export class RegisterPage {
       return false;
     };
     if (!this.#codes.checkPhone(phone)) return refuse('手机号码格式错误');
-    if (!code) return refuse('请输入验证码');
-    if (code.length < 6 || memValidate.accountLength(code, 6, 6).result === 'failure') return refuse('验证码错误', 1500);
+    if (memValidate.accountLength(code, 6, 6).result === 'failure') return refuse('验证码错误', 1500);
     const password = pwdValidate(pwd, phone);
     if (password.result === 'success') return true;
     return refuse(

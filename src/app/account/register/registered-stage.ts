@@ -31,7 +31,7 @@ export class RegisteredStage {
   protected readonly registerSucess = signal(false);
 
   protected readonly commitNickName = oneAtATime(async () => {
-    if (!this.nickNameCanSubmit()) return void this.#alert.msg('昵称需为4-14位汉字、字母和数字组合', 'short');
+    if (!this.nickNameCanSubmit()) return;
     if (memValidate.accountNumber(this.nickName()).result === 'failure') return void this.#alert.msg('昵称不能含5位连续数字', 'short');
 
     void this.#alert.loading();

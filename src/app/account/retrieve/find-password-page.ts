@@ -53,8 +53,9 @@ export class FindPasswordPage {
   private readonly codeBoxes = viewChild(CodeBoxes);
 
   protected async submitRetrieve1(): Promise<void> {
+    if (!this.canRetrieve1()) return;
     const account = this.retrieveData.account();
-    if (!this.canRetrieve1() || memValidate.accountCheck(account, 4, 14).result === 'failure') void this.#alert.msg('帐号格式不正确');
+    if (memValidate.accountCheck(account, 4, 14).result === 'failure') void this.#alert.msg('帐号格式不正确');
     else await this.sendMessage();
   }
 
@@ -77,11 +78,12 @@ export class FindPasswordPage {
 
   protected readonly submitRetrieve2 = oneAtATime(async () => {
     const { phone, code, account } = this.retrieveData;
-    if (!this.canRetrieve2()) return void this.#alert.msg('请输入验证码');
+    if (!this.canRetrieve2()) return;
     await this.#advance(CODE, () => this.#requests.retrieveValidCode(phone(), code(), account()));
   });
 
   protected readonly submitRetrieve3 = oneAtATime(async () => {
+    if (!this.canRetrieve3()) return;
     const { phone, code, account, pwd, repwd } = this.retrieveData;
     if (pwd() !== repwd()) return void this.#alert.msg('两次输入的密码不一致');
     if (pwdValidate(pwd(), `${phone()}a`).result === 'failure')
@@ -90,7 +92,9 @@ export class FindPasswordPage {
   });
 
   protected goLogin(): void {
-    this.#loginCache.goLoginPage({ popRoot: 2 });
+    this.#loginCache.goLoginPage({ popRoot: 2, account: this.retrieveData.account(), byPassword: true });
+    // The phone's back button closes the popup too, and there is nothing left to do here.
+    void this.#loginCache.popupClosed().then(() => this.#nav.popToRoot('UserCenterPage'));
   }
 
   protected retrieveBack(): void {

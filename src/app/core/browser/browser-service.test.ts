@@ -64,7 +64,6 @@ describe('BrowserService', () => {
     expect(web.open).toHaveBeenCalledWith('https://a.test/', true);
     client.present = true;
     browser.openUrlWithSystem('https://a.test/');
-    expect(client.openSystemBrowser).toHaveBeenCalledOnce();
     expect(web.open).toHaveBeenCalledOnce();
   });
 

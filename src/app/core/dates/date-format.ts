@@ -2,9 +2,17 @@ import { Pipe, type PipeTransform } from '@angular/core';
 
 const WEEKDAYS = '日一二三四五六';
 
+/** Servers write a moment in milliseconds or as a text such as "2021-03-05 18:07:00", with or without a zone. */
+export function timeOf(time: number | string | null | undefined): number {
+  if (!time || !Number.isNaN(Number(time))) return Number(time ?? NaN);
+  const [day = '', hour] = String(time).trim().replaceAll('/', '-').split(/[ T]/);
+  // Not every phone reads a zone without its colon, and a day alone would be one in London.
+  return Date.parse(`${day}T${(hour ?? '00:00').replace(/([+-]\d\d)(\d\d)$/, '$1:$2')}`);
+}
+
 /** A moment by a pattern such as "yyyy-MM-dd HH:mm" or "M月d日 EE", in the phone's time zone; empty without a time. */
 export function formatDate(time: number | string | null | undefined, pattern: string): string {
-  const date = new Date(Number(time));
+  const date = new Date(timeOf(time));
   if (!time || !date.getTime()) return '';
 
   const numbers: [token: RegExp, value: number][] = [

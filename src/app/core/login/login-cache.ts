@@ -16,6 +16,8 @@ export interface LoginParams {
   /** A web page of the product to open after the login. */
   backH5Url?: string;
   account?: string;
+  /** Starts with the password form, not with the SMS code. */
+  byPassword?: boolean;
   /** Asked for by the user's followed matches. */
   goAttention?: boolean;
   callback?: { callback: (that: unknown, params: unknown) => void; that?: unknown; params?: unknown };

@@ -23,6 +23,19 @@ function setUp() {
 const EXPERT = { expertId: 5 };
 
 describe('NavService', () => {
+  beforeEach(() => sessionStorage.clear());
+
+  it('knows the page below after a payment page took the place of the app', async () => {
+    const before = setUp().nav;
+    await before.push('PlanListPage');
+    await before.push('PlanDetailPage', { id: 42 });
+    TestBed.resetTestingModule();
+    const { nav, router } = setUp();
+    await router.navigateByUrl('/plan/42');
+    await nav.pop();
+    expect(router.url).toBe('/plan-list/1/all');
+  });
+
   it.each<[PageKey, Record<string, unknown> | undefined, string]>([
     ['PlanDetailPage', { id: 42 }, '/plan/42'],
     ['PlanListPage', undefined, '/plan-list/1/all'],

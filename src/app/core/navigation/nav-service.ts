@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { Events } from '../events/events';
 import { encodeText, pathSegment } from '../http/paths';
+import { SessionStorageService } from '../storage/storage-service';
 import { isPageKey, type PageKey, PageRegistry } from './pages';
 
 export type PageParams = Record<string, unknown>;
@@ -14,6 +15,7 @@ export interface TabPush {
   params: Record<string, string>;
 }
 
+const OPEN_KEY = 'open_pages';
 const ROUTE_REFUSED = { msg: 'route有误' };
 const VALUE_REFUSED = { msg: '解析routeLink出错' };
 
@@ -23,8 +25,9 @@ export class NavService {
   readonly #nav = inject(NavController);
   readonly #router = inject(Router);
   readonly #events = inject(Events);
+  readonly #session = inject(SessionStorageService);
 
-  /** Addresses of the pages that lie on top of each other now. */
+  /** Addresses of the pages that lie on top of each other now. In a browser they outlive a payment page in the app's place. */
   #open: string[] = [];
   #again = 0;
   #wentBack = false;
@@ -113,11 +116,14 @@ export class NavService {
   }
 
   #remember(url: string): void {
+    const before = this.#session.getObject<string[]>(OPEN_KEY);
+    if (!this.#open.length && before?.at(-1) === url) this.#open = before;
     const below = this.#router.currentNavigation()?.extras.replaceUrl ? this.#open.slice(0, -1) : this.#open;
     const place = below.indexOf(url);
     this.#wentBack = place !== -1 && place < below.length - 1;
     if (this.#inTabs(url)) this.#open = [url];
     else this.#open = [...(place === -1 ? below : below.slice(0, place)), url];
+    this.#session.setObject(OPEN_KEY, this.#open);
   }
 
   /**

@@ -2,6 +2,7 @@ import { inject, Injectable, Injector, reflectComponentType, type Type } from '@
 
 import type { LoadingOptions } from '@ionic/angular';
 
+import { wait } from '../dates/wait';
 import { type Markup, popupMarkup } from './markup';
 import type { OverlayKit } from './overlay-kit';
 import type { PopupAnswer } from './rich-text-popups';
@@ -125,7 +126,7 @@ export class AlertService {
   /** A popup of the caller's own markup. Answers nothing when it was closed from outside. */
   async show(content: Markup, top = 30): Promise<PopupAnswer | undefined> {
     const answer = await this.#popup('RichTextModalComponent', { content, top }, true, false);
-    await new Promise(resolve => setTimeout(resolve, 50));
+    await wait(50);
     return answer;
   }
 
@@ -147,7 +148,7 @@ export class AlertService {
   async confirmNew(content: Markup, animated = true, backdropDismiss = true): Promise<PopupAnswer> {
     const answer = await this.#popup('RichTextConfirmComponent', { content, backdropDismiss }, backdropDismiss, animated);
     if (!answer || answer.type === 'close') throw undefined;
-    await new Promise(resolve => setTimeout(resolve, 50));
+    await wait(50);
     return answer;
   }
 

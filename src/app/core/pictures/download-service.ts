@@ -6,10 +6,10 @@ import { downloadInBrowser, PhotoGallery } from '@app/platform/gallery';
 
 import { AppConfig } from '../config/app-config';
 import { formatDate } from '../dates/date-format';
+import { wait } from '../dates/wait';
 import type { ApiAnswer } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { AlertService } from '../overlays/alert-service';
-import { wait } from './wait';
 
 export const NO_USER_PICTURE = 'assets/img/user_img.png';
 const ALBUM = 'korvelqo';
@@ -102,6 +102,7 @@ export class DownloadService {
     void this.#alert.loading(0, '正在下载中...');
     downloadInBrowser(url, fileName || this.createRandomFilename(this.getExtFromFileUrl(url)));
     await wait(500);
+    this.#alert.hideLoading();
   }
 
   async #saveData(data: string, prefix: string): Promise<{ path?: string }> {

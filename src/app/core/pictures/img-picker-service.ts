@@ -3,8 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { type AndroidPermission, AndroidPermissions } from '@app/platform/android-permissions';
 import { CameraService, isPermissionError } from '@app/platform/camera';
 
+import { wait } from '../dates/wait';
 import { AlertService } from '../overlays/alert-service';
-import { wait } from './wait';
 
 const CAMERA_TEXT = '拍照权限说明：用于需要拍好获取照片的场景';
 const STORAGE_TEXT = '存储权限说明：需要从用户相册获取照片的场景';

@@ -3,11 +3,11 @@ import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import { FileTransferService } from '@app/platform/file-transfer';
 
 import { AppConfig } from '../config/app-config';
+import { wait } from '../dates/wait';
 import { AppHttp } from '../http/app-http';
 import { AlertService } from '../overlays/alert-service';
 import { RootService } from '../root/root-service';
 import { ImgPickerService } from './img-picker-service';
-import { wait } from './wait';
 
 const FAILED = '图片上传失败,请重试';
 

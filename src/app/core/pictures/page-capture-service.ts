@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
+import { wait } from '../dates/wait';
 import { DownloadService } from './download-service';
-import { wait } from './wait';
 
 /** Draws a part of the screen into a picture. */
 @Injectable({ providedIn: 'root' })

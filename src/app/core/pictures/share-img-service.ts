@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { wait } from '../dates/wait';
 import type { ApiAnswer } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { AlertService } from '../overlays/alert-service';
@@ -8,7 +9,6 @@ import type { UserInfo } from '../root/user-info';
 import { ShareService } from '../sharing/share-service';
 import { DownloadService, NO_USER_PICTURE } from './download-service';
 import { PageCaptureService } from './page-capture-service';
-import { wait } from './wait';
 
 /** Turns a part of the screen into a picture to share or to save. */
 @Injectable({ providedIn: 'root' })

@@ -8,6 +8,7 @@ import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { AppConfig } from '../config/app-config';
 import { DEPLOYMENT } from '../config/deployment';
+import { wait } from '../dates/wait';
 import type { ApiAnswer } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { AlertService } from '../overlays/alert-service';
@@ -164,7 +165,7 @@ export class ShareService {
       return;
     }
     await this.#alert.loading();
-    await new Promise(resolve => setTimeout(resolve, 50));
+    await wait(50);
     const { Type } = this.#wechat;
     const thumb = image || this.#deployment.shareImage;
     const media = asImage ? { type: Type.IMAGE, image } : { type: Type.WEBPAGE, webpageUrl: url || this.#config.h5Host };

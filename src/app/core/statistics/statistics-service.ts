@@ -58,10 +58,8 @@ export class StatisticsService {
   /** A tap. Waits, so that the report doesn't compete with what the tap itself asks for. */
   reportTap(key: string, params?: object): void {
     setTimeout(() => {
-      if (key) {
-        console.log('rfcClick', key, params);
-        void this.reportStatisticForClick(key, params);
-      } else console.error('key值为空');
+      if (key) void this.reportStatisticForClick(key, params);
+      else console.error('key值为空');
     }, 500);
   }
 

@@ -22,6 +22,9 @@ describe('storage', () => {
     const storage = TestBed.inject(StorageService);
     storage.setObject('a', [1]);
     expect(storage.getObject('a')).toEqual([1]);
+    // A login goes on without its caches.
+    const { userInfoCache, loginCache } = TestBed.inject(VmoxCacheService);
+    expect([userInfoCache.save('id', 7), loginCache.save('1', '').length]).toEqual([{ id: 7 }, 1]);
   });
 
   it('keeps the last five accounts, the newest first', () => {

@@ -7,6 +7,15 @@ export interface RecentLogin {
   imageUrl: string;
 }
 
+/** A cache that can't be kept, as in a full or closed storage, is no reason to stop a login. */
+function store(key: string, text: string): void {
+  try {
+    localStorage.setItem(key, text);
+  } catch (error) {
+    console.error(error);
+  }
+}
+
 /** A JSON record under one storage key, read and written field by field. */
 class RecordCache {
   readonly #key: string;
@@ -17,7 +26,7 @@ class RecordCache {
 
   save(field: string, value: unknown): Record<string, unknown> {
     const record = { ...(this.loadAll() || {}), [field]: value };
-    localStorage.setItem(this.#key, JSON.stringify(record));
+    store(this.#key, JSON.stringify(record));
     return record;
   }
 
@@ -39,7 +48,7 @@ class RecordCache {
   }
 
   clear(): void {
-    localStorage.setItem(this.#key, '{}');
+    store(this.#key, '{}');
   }
 }
 
@@ -50,7 +59,7 @@ class LoginList {
   save(account: string, imageUrl: string): RecentLogin[] {
     const others = (this.loadRecentData() || []).filter(entry => String(entry.phone) !== String(account));
     const list = [{ phone: account, imageUrl }, ...others].slice(0, 5);
-    localStorage.setItem(this.#key, JSON.stringify(list));
+    store(this.#key, JSON.stringify(list));
     return list;
   }
 

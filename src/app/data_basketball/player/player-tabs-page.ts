@@ -4,15 +4,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
-import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
-import { Icon } from '@app/ui/icon/icon';
+import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { PlayerPhoto } from '@app/ui/pictures/player-photo';
-import { Tabs } from '@app/ui/strips/tabs';
 
 import { bkLeagueInfo } from '../league-info';
 import { PlayerBasicPage } from './basic/player-basic-page';
@@ -39,29 +35,15 @@ function openingTab(name: string | null): number {
 /** A basketball player: who he is, his games, his season and his career. */
 @Component({
   selector: 'page-player-tabs',
-  imports: [
-    EmptyBlock,
-    Icon,
-    IonContent,
-    IonHeader,
-    NavPopDirective,
-    PlayerBasicPage,
-    PlayerCareerPage,
-    PlayerPhoto,
-    PlayerRecordPage,
-    PlayerSchedulePage,
-    ScrollTabAreaDirective,
-    Tabs,
-  ],
+  imports: [EmptyBlock, FoldingHead, IonContent, IonHeader, PlayerBasicPage, PlayerCareerPage, PlayerRecordPage, PlayerSchedulePage],
   templateUrl: './player-tabs-page.html',
-  styleUrl: '../season-choice/folding-head.css',
 })
 export class PlayerTabsPage extends ShownPage {
   readonly #data = inject(BtDataService);
   readonly #params = inject(ActivatedRoute).snapshot.paramMap;
 
   protected readonly PlayerTab = PlayerTab;
-  protected readonly labels = TABS.map(({ label }) => label);
+  protected readonly tabs = TABS.map(({ label }) => label);
   protected readonly playerId: Id = this.#params.get('id') ?? '';
   /** Searches may know a player without his league, and most links leave out the season: both are completed. */
   protected readonly leagueId = signal<Id>(Number(this.#params.get('leagueId')) || 0);
@@ -72,7 +54,6 @@ export class PlayerTabsPage extends ShownPage {
     () => this.playerId || undefined,
     () => this.#open(),
   );
-  protected readonly hideOpacity = signal(0);
   protected readonly place = computed(() => TABS.findIndex(({ tab }) => tab === this.selTab()));
 
   protected tabChange(place: number): void {

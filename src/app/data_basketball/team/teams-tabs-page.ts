@@ -4,14 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
-import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
-import { Icon } from '@app/ui/icon/icon';
+import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { Tabs } from '@app/ui/strips/tabs';
 
 import { bkLeagueInfo } from '../league-info';
 import { type BkLeagueInfo, type BkSeason, sameId } from '../records';
@@ -38,13 +34,9 @@ const TABS = [
   selector: 'page-teams-tabs',
   imports: [
     EmptyBlock,
-    Icon,
+    FoldingHead,
     IonContent,
     IonHeader,
-    NavPopDirective,
-    ScrollTabAreaDirective,
-    Tabs,
-    TeamLogo,
     TeamsDataPage,
     TeamsInfoPage,
     TeamsMemberPage,
@@ -52,14 +44,13 @@ const TABS = [
     TeamsSchedulePage,
   ],
   templateUrl: './teams-tabs-page.html',
-  styleUrl: '../season-choice/folding-head.css',
 })
 export class TeamsTabsPage {
   readonly #data = inject(BtDataService);
   readonly #params = inject(ActivatedRoute).snapshot.paramMap;
 
   protected readonly TeamTab = TeamTab;
-  protected readonly labels = TABS.map(({ label }) => label);
+  protected readonly tabs = TABS.map(({ label }) => label);
   protected readonly teamId: Id = this.#params.get('id') ?? '';
   protected readonly leagueId = signal<Id>(Number(this.#params.get('leagueId')) || 0);
   protected readonly league = signal<BkLeagueInfo | undefined>(undefined);
@@ -70,7 +61,6 @@ export class TeamsTabsPage {
     () => this.teamId,
     () => this.#open(),
   );
-  protected readonly hideOpacity = signal(0);
   /** Both halves of the schedule are one tab. */
   protected readonly tab = signal<number>(TeamTab.schedule);
   protected readonly played = signal(false);

@@ -8,6 +8,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import { groupCountries } from './country-groups';
 import type { LeagueItem } from './league-item';
@@ -29,7 +30,7 @@ const OCEANIA = 4;
 /** From a continent to a country to its leagues: the end of both data homes. */
 @Component({
   selector: 'country-list-new',
-  imports: [AutoScrollDirective, EmptyBlock, RfcDirective, TeamLogo],
+  imports: [AutoScrollDirective, EmptyBlock, RfcDirective, Tabs, TeamLogo],
   templateUrl: './country-list-new.html',
   styleUrl: './country-list-new.css',
 })
@@ -44,8 +45,14 @@ export class CountryListNewComponent implements OnInit {
   protected readonly sport = computed((): 1 | 2 =>
     Number(this.#route.snapshot.paramMap.get('ballType') ?? this.ballType()) === 1 ? 1 : 2,
   );
-  protected readonly regions = computed(() => TABS[this.sport()].map(region => ({ region, ...REGIONS[region] })));
+  protected readonly regions = computed(() =>
+    TABS[this.sport()].map(region => {
+      const { label = '', tab = '' } = REGIONS[region] ?? {};
+      return { region, label, click: this.getClickId(tab) };
+    }),
+  );
   protected readonly region = signal(1);
+  protected readonly place = computed(() => this.regions().findIndex(({ region }) => region === this.region()));
   /** 0 the leagues of a country, 1 the competitions of a continent or of the world. */
   protected readonly type = signal<0 | 1>(0);
   protected readonly countryId = signal<Id | null>(null);

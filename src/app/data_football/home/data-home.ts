@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { wait } from '@app/core/dates/wait';
 import { sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -79,7 +80,7 @@ export class DataHome implements OnInit {
   protected async doRefresh(refresher: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
     this.#readRecent();
     const today = this.#refresh();
-    await (this.home().waitsForToday ? today : new Promise(resolve => setTimeout(resolve, REFRESHED)));
+    await (this.home().waitsForToday ? today : wait(REFRESHED));
     await refresher.complete();
   }
 

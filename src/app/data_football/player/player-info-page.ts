@@ -5,17 +5,13 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
-import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
-import { Icon } from '@app/ui/icon/icon';
+import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
 import { ListState } from '@app/ui/lists/list-state';
-import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { MatchFilter } from '@app/ui/data/strips/match-filter';
-import { Tabs } from '@app/ui/strips/tabs';
 
 import type { LeagueInfoSimple } from '../records';
 import { SeasonChoice, type SeasonMapFields } from '../season-choice/season-choice';
@@ -32,20 +28,16 @@ const Tab = { Profile: 0, Statistics: 1, Career: 2, Matches: 3 } as const;
 @Component({
   selector: 'player-info',
   imports: [
-    Icon,
+    FoldingHead,
     IonContent,
     IonHeader,
     ListState,
     MatchFilter,
-    NavPopDirective,
     PlayerCareer,
     PlayerMatches,
-    PlayerPhoto,
     PlayerProfile,
     PlayerStatistics,
-    ScrollTabAreaDirective,
     SeasonPicks,
-    Tabs,
   ],
   templateUrl: './player-info-page.html',
   styleUrl: './player-info-page.css',
@@ -61,7 +53,6 @@ export class PlayerInfoPage {
   protected readonly tabs = ['资料', '数据', '生涯', '赛程'];
   protected readonly playerId: Id = this.#params.get('playerId') ?? '';
   protected readonly player = signal<FtPlayerInfo | undefined>(undefined);
-  protected readonly hideOpacity = signal(0);
   protected readonly tab = signal<number>(Tab.Profile);
   protected readonly choice = new SeasonChoice();
   /** Missing while a tab is being entered, and when that failed. */

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-import type { SportsAnswer } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -9,8 +9,6 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 
 import { type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { sportsData } from '@app/core/http/answers';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 
 type Answer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
 

@@ -5,17 +5,13 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
-import { RfcDirective } from '@app/core/statistics/rfc';
-import { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
-import { Icon } from '@app/ui/icon/icon';
+import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListState } from '@app/ui/lists/list-state';
-import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { MatchFilter } from '@app/ui/data/strips/match-filter';
 import { Segment } from '@app/ui/strips/segment';
 
@@ -32,11 +28,11 @@ import type { TeamSelection } from './selection';
 
 const Tab = { Schedule: 0, Standings: 1, Figures: 2, Honours: 3, Squad: 4, Players: 5 } as const;
 const TABS = [
-  { label: '赛程', click: 'saicheng' },
-  { label: '积分', click: 'jifen' },
-  { label: '数据', click: 'shuju' },
-  { label: '荣誉', click: 'rongyu' },
-  { label: '球员', click: 'qiuyuan' },
+  { label: '赛程', click: 'zqzlk-liansai-zqls-qd-saicheng' },
+  { label: '积分', click: 'zqzlk-liansai-zqls-qd-jifen' },
+  { label: '数据', click: 'zqzlk-liansai-zqls-qd-shuju' },
+  { label: '荣誉', click: 'zqzlk-liansai-zqls-qd-rongyu' },
+  { label: '球员', click: 'zqzlk-liansai-zqls-qd-qiuyuan' },
 ];
 
 type SeasonsAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
@@ -46,20 +42,16 @@ type SeasonsAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
   selector: 'team-data',
   imports: [
     EmptyBlock,
-    Icon,
+    FoldingHead,
     IonContent,
     IonHeader,
     LeagueDataScoreComponent,
     ListState,
     MatchFilter,
-    NavPopDirective,
-    RfcDirective,
-    ScrollTabAreaDirective,
     SeasonPicks,
     Segment,
     TeamFigures,
     TeamHonours,
-    TeamLogo,
     TeamMemberComponent,
     TeamPlayers,
     TeamSchedule,
@@ -81,7 +73,6 @@ export class TeamDataPage {
   protected readonly season = signal<LeagueSeason | undefined>(undefined);
   protected readonly leagueName = signal<string | undefined>(undefined);
   protected readonly team = signal<{ nameCnShort?: string; teamLogo?: string }>({});
-  protected readonly hideOpacity = signal(0);
 
   protected readonly tab = signal<number>(Tab.Schedule);
   protected readonly choice = new SeasonChoice();

@@ -8,6 +8,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -21,7 +22,6 @@ import { Tabs } from '@app/ui/strips/tabs';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { BaoYueFilter } from '@app/core/experts/push-types';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { type MonthView, monthView } from './month-view';
 

@@ -31,7 +31,7 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
       { provide: ExpertPushService, useValue: push },
       { provide: AlertService, useValue: { confirmNew, msg: vi.fn() } },
       { provide: NavService, useValue: nav },
-      { provide: PayFlow, useValue: { withCoins: (_: Goods, pay: () => Promise<object>) => pay() } },
+      { provide: PayFlow, useValue: { fromWallet: (_: Goods, pay: () => Promise<object>) => pay() } },
     ],
   });
   const isPaid = TestBed.inject(PushOrdering).requestOrder(EXPERT, setting.term ?? TERM, 2, answer => answer);

@@ -54,7 +54,7 @@ export class PushOrdering {
         name: `order ${before + 1} of expert ${expertId}`,
         isBought: async () => ((await this.#push.checkExpire(expertId)).orderInfo?.buyCount ?? 0) > before,
       };
-      await request(this.#flow.withCoins(goods, () => this.#push.gildoPayPush(order)));
+      await request(this.#flow.fromWallet(goods, () => this.#push.gildoPayPush(order)));
       return true;
     } catch (error) {
       void tellFailure(this.#alert, error, 2000);

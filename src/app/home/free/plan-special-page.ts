@@ -14,6 +14,7 @@ import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import { HomeService } from '../home-service';
 import { PlanSpecialService } from './plan-special-service';
@@ -36,6 +37,7 @@ const LAB = 6;
     PageBar,
     PlanListComponent,
     RefreshListDirective,
+    Tabs,
     VmoxRefresherContentComponent,
   ],
   templateUrl: './plan-special-page.html',
@@ -50,9 +52,9 @@ export class PlanSpecialPage {
   readonly raceType = Number(inject(ActivatedRoute).snapshot.params['type'] ?? 1);
   protected readonly title = `${this.raceType === 1 ? '足球' : '篮球'}免费专区`;
   protected readonly tabs = [
-    { id: Tab.experts, name: '专家' },
-    ...(inject(AppConfig).showVideo ? [{ id: Tab.videos, name: '视频解读' }] : []),
-    { id: Tab.redHot, name: '战绩红人' },
+    { id: Tab.experts, label: '专家' },
+    ...(inject(AppConfig).showVideo ? [{ id: Tab.videos, label: '视频解读' }] : []),
+    { id: Tab.redHot, label: '战绩红人' },
   ];
   readonly tab = signal<number>(Tab.experts);
   protected readonly place = computed(() => this.tabs.findIndex(({ id }) => id === this.tab()));

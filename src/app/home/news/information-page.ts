@@ -9,7 +9,6 @@ import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
-import { RfcDirective } from '@app/core/statistics/rfc';
 import { AllVideoJdListComponent, ReplayListComponent, type SnsMsgInfo } from '@app/interpretations';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
@@ -17,6 +16,7 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import { HomeVideoJdListComponent } from '../blocks/home-video-jd-list';
 import { HomeService } from '../home-service';
@@ -45,19 +45,19 @@ interface Feed {
 @Component({
   selector: 'page-information',
   imports: [
-    IonContent,
-    IonHeader,
-    IonRefresher,
     AllVideoJdListComponent,
     AutoScrollDirective,
     BrokeNewsList,
     HomeVideoJdListComponent,
+    IonContent,
+    IonHeader,
+    IonRefresher,
     ListEnd,
     ListState,
     RefreshListDirective,
     ReplayListComponent,
-    RfcDirective,
     ScrollToTopDirective,
+    Tabs,
     VmoxRefresherContentComponent,
   ],
   templateUrl: './information-page.html',
@@ -69,7 +69,6 @@ export class InformationPage extends ShownTab {
   readonly #alertService = inject(AlertService);
   readonly #config = inject(AppConfig);
   private readonly content = viewChild.required(IonContent);
-  private readonly strip = viewChild(AutoScrollDirective);
   private readonly videos = viewChild(AllVideoJdListComponent);
   private readonly insider = viewChild(BrokeNewsList);
   protected readonly videoStrip = viewChild(HomeVideoJdListComponent);
@@ -78,11 +77,19 @@ export class InformationPage extends ShownTab {
   /** Hidden tabs count in the click reports. */
   protected readonly tabs = computed(() =>
     this.#tabs()
-      .map((tab, place) => ({ ...tab, index: Number(tab.index), place: place + 1 }))
+      .map(({ index, name, tipsTag }, place) => ({
+        index: Number(index),
+        label: name,
+        mark: tipsTag,
+        color: name === '世界杯' ? 'var(--k-red)' : undefined,
+        click: 'zxlbtab',
+        report: { index: place + 1, tabName: name },
+      }))
       .filter(({ index }) => index !== VIDEOS || this.#config.showVideo),
   );
   /** The chosen tab: a feed by its template, or one of the two others. */
   readonly templateId = signal<number | undefined>(undefined);
+  protected readonly place = computed(() => this.tabs().findIndex(({ index }) => index === this.templateId()));
 
   readonly list = new PagedList<SnsMsgInfo, number | undefined, Feed>((page, id) => (page === 1 ? this.#first(id) : this.#more()));
   #useCache = false;
@@ -110,10 +117,6 @@ export class InformationPage extends ShownTab {
     whileShown(this.shown, () => {
       if (this.list.state() === 'failed') void this.#load(this.templateId());
       return () => undefined;
-    });
-    effect(() => {
-      this.templateId();
-      this.strip()?.autoScroll();
     });
   }
 

@@ -13,6 +13,7 @@ import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import { HomeService } from '../home-service';
 import { joinSections } from './join-sections';
@@ -25,7 +26,7 @@ const FOCUS_AFTER = 200;
 /** Marks of a section: it has more rows than are shown, and there is another page. */
 const MORE = 2;
 const NEXT_PAGE = 4;
-const ALL = { type: SearchType.all as number, desc: '全部' };
+const ALL = { type: SearchType.all as number, label: '全部' };
 
 const NAMES: Readonly<Record<number, [heading: string, all: string] | undefined>> = {
   1: ['球队赛程', '全部比赛'],
@@ -41,7 +42,7 @@ type Results = PagedList<SearchSection>;
 /** The search over everything: matches, leagues, players, experts, interpretations and articles. */
 @Component({
   selector: 'home-search-page',
-  imports: [AutoScrollDirective, Icon, IonContent, IonHeader, ListEnd, ListState, SearchBar, SearchRows, SearchWords],
+  imports: [AutoScrollDirective, Icon, IonContent, IonHeader, ListEnd, ListState, SearchBar, SearchRows, SearchWords, Tabs],
   templateUrl: './home-search-page.html',
   styleUrl: './home-search-page.css',
 })
@@ -62,6 +63,7 @@ export class HomeSearchPage {
 
   protected readonly tabs = signal<readonly (typeof ALL)[]>([]);
   protected readonly searchType = signal<number>(SearchType.all);
+  protected readonly place = computed(() => this.tabs().findIndex(({ type }) => type === this.searchType()));
   protected readonly sections = computed(() => joinSections(this.results()?.rows() ?? []));
   protected readonly media = signal<ReadonlyMap<string, MatchMedia>>(new Map());
   protected readonly names = NAMES;
@@ -138,7 +140,7 @@ export class HomeSearchPage {
     this.#home.cacheWord(HISTORY, word);
     this.catchWords.set(this.#home.getHistoryWord(HISTORY));
     if (type !== SearchType.all) return;
-    this.tabs.set([ALL, ...sections.map(({ resultType, tab }) => ({ type: resultType, desc: tab }))]);
+    this.tabs.set([ALL, ...sections.map(({ resultType, tab }) => ({ type: resultType, label: tab }))]);
     void this.#markMatches(sections);
   }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -18,7 +18,7 @@ import { Icon } from '@app/ui/icon/icon';
         客户服务电话
         <span class="k-cell-end phone">
           @if (contact().tel) {
-            <a [href]="'tel:' + contact().tel">{{ phone() }}</a>
+            <a [href]="'tel:' + contact().tel">{{ contact().telStr }}</a>
           }
           <small>服务时间：09:00~18:00</small>
         </span>
@@ -72,16 +72,11 @@ export class ServiceContactModalComponent {
   readonly modalId = input('');
   protected readonly contact = promotionDefaults;
   protected readonly isOpen = signal(false);
-  protected readonly phone = computed(() => phoneText(String(this.contact().tel)));
 
   protected close(wantsToWrite = false): void {
     void this.#alert.modalInstance.get(this.modalId())?.dismiss(wantsToWrite);
   }
 }
-
-/** "0755-1234567", or "400 123 4567". */
-export const phoneText = (tel: string): string =>
-  tel.includes('0755') ? `${tel.slice(0, 4)}-${tel.slice(4)}` : `${tel.slice(0, 3)} ${tel.slice(3, 6)} ${tel.slice(6)}`;
 
 /** Answers whether the user wants to write to the customer service. */
 export async function openServiceContact(alertService: AlertService): Promise<boolean> {

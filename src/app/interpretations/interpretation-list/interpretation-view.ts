@@ -57,6 +57,8 @@ export interface InterpretationView {
   lookers: string;
   /** Coins; 0 is free. Nothing once the match is over. */
   price?: number;
+  /** The price is a memory, not an offer. */
+  isBought: boolean;
   /** Why it costs less than that. */
   offer: string;
   note: string;
@@ -78,7 +80,7 @@ export function interpretationView(item: JieduListItem, options: InterpretationV
         : undefined,
     times: [
       ...(options.myPublish && !isPushed ? [created + (options.from === OF_PRIVATE_PUSHES ? '推单' : '发布')] : []),
-      ...(options.myLooked ? [`${formatDate(simple.lookedTime, SHORT)} 查看${LOOK_WAYS[simple.lookWay ?? 0] ?? ''}`] : []),
+      ...(options.myLooked ? [`${formatDate(simple.lookedTime, SHORT)} 查看 ${LOOK_WAYS[simple.lookWay ?? 0] ?? ''}`] : []),
     ],
     title: title.length > MOST_OF_TITLE ? `${title.slice(0, MOST_OF_TITLE)}...` : title,
     record: leagueScore?.record ?? '',
@@ -93,6 +95,7 @@ export function interpretationView(item: JieduListItem, options: InterpretationV
     whenClass: raceStatus === 1 ? 'k-live' : raceStatus === 2 ? 'k-final' : '',
     lookers: Math.round(simple.lookerCount ?? 0).toLocaleString('en-US'),
     price: !isPushed && raceStatus <= 1 ? Math.max(0, simple.price) : undefined,
+    isBought: !!options.myLooked,
     offer: offerOf(item, options.price),
     note: NOTES[simple.freeType ?? 0] ?? '',
   };

@@ -29,7 +29,7 @@ const GIFT = 10;
   template: `
     @let one = item();
     <article class="k-tip" role="button" tabindex="0" (click)="open()" (keydown.enter)="open()">
-      <p class="time">{{ one.lookedTime | dateFormat: 'MM-dd HH:mm' }}查看{{ way() }}</p>
+      <p class="time">{{ one.lookedTime | dateFormat: 'MM-dd HH:mm' }}查看 {{ way() }}</p>
       <div class="k-expert" role="link" (click)="goExpertHome($event)">
         <span class="k-face"><user-icon [src]="one.icon" errorSrc="assets/img/user_img.png" /></span>
         <div>

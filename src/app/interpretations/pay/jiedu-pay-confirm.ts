@@ -2,31 +2,20 @@ import { Component, computed, DestroyRef, inject, input, type OnInit, signal, vi
 
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/constants/promotion';
+import { wait } from '@app/core/dates/wait';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { markup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { markup } from '@app/core/overlays/markup';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
-import {
-  ContentPayments,
-  CouponConfirmComponent,
-  CouponRow,
-  CouponService,
-  type CouponSelection,
-  type Goods,
-  type JieduOfferData,
-  type PayDecision,
-  PayFlow,
-  PaySheet,
-  PayStatus,
-} from '@app/wallet';
+import { ContentPayments, CouponConfirmComponent, CouponRow, type CouponSelection, CouponService, type Goods, type JieduOfferData, type PayDecision, PayFlow, PaySheet, PayStatus } from '@app/wallet';
 
 import { OfferType, type OfferTypeCode, TjInterpretationService } from '../tj-interpretation-service';
 import { firstType, hasActivityPrice, type JieduWare, priceFor, typeAfter } from './pay-type';
@@ -159,7 +148,7 @@ export class JieduPayConfirmComponent implements OnInit {
   async #payWithCoins(): Promise<void> {
     const { interpretation, feeEntry, isTwoForOne } = this.request();
     try {
-      await this.#flow.withCoins(this.#goods(), () => this.#interpretations.pay(interpretation.id, feeEntry, isTwoForOne));
+      await this.#flow.fromWallet(this.#goods(), () => this.#interpretations.pay(interpretation.id, feeEntry, isTwoForOne));
       this.#succeed();
     } catch (error) {
       const { errorCode, ableBalance } = error as ApiError & { ableBalance?: number };
@@ -174,7 +163,7 @@ export class JieduPayConfirmComponent implements OnInit {
     const { interpretation, feeEntry, isTwoForOne } = this.request();
     const [offerId, type] = [this.#offerId(), this.type()];
     try {
-      await this.#flow.withCoins(this.#goods(), () =>
+      await this.#flow.fromWallet(this.#goods(), () =>
         this.#interpretations.payFromOffer(interpretation.id, offerId, type, feeEntry, isTwoForOne),
       );
       this.#succeed();
@@ -277,8 +266,6 @@ export class JieduPayConfirmComponent implements OnInit {
     void this.#alert.modalInstance.get(this.modalId())?.dismiss(result);
   }
 }
-
-const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 
 export async function openJieduPayConfirm(alertService: AlertService, request: JieduPayRequest): Promise<JieduPayResult> {
   return (await alertService.createModal<JieduPayResult>(JieduPayConfirmComponent, { request }, true, 'modal2')) ?? {};

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { wait } from '@app/core/dates/wait';
 import type { LoadState as State } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -132,7 +133,7 @@ export class MatchInformation implements OnInit {
     const { matchId, status, sport } = this.match();
     if (this.#state() === 'failed') this.#state.set('waiting');
     // What the page opens with goes first.
-    await new Promise(resolve => setTimeout(resolve, 300));
+    await wait(300);
     if (this.#destroy.destroyed) return;
     try {
       const { isSuccess, info, showInfo } = await this.#matchDetail.getMatchInfomationList<IntelligenceAnswer>(matchId, status, sport);

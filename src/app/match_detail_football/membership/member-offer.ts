@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 
+import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -41,7 +42,7 @@ export class MemberOffer {
   whenChanged(reload: () => void): void {
     forEachUser(reload);
     const purchase = this.#events.subscribe('buyVipSuccess', () => {
-      void Promise.allSettled([this.#vip.refreshVipInfo(), new Promise(resolve => setTimeout(resolve, SETTLING))]).then(() => {
+      void Promise.allSettled([this.#vip.refreshVipInfo(), wait(SETTLING)]).then(() => {
         if (!this.#destroy.destroyed) reload();
       });
     });

@@ -54,7 +54,6 @@ export class MatchDetailService {
 
   closeSocket(): void {
     if (!this.socket) return;
-    console.log('关闭聊天室');
     this.socket.close();
     this.socket = null;
   }

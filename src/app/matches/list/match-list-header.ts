@@ -7,6 +7,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { type ScrollContent, ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
 import { Menu } from '@app/ui/menu/menu';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import type { MatchRow } from '../data/match-records';
 import { FOLLOWED, isGame } from './day-list';
@@ -16,7 +17,7 @@ import type { MatchListPageBase } from './match-list-page-base';
 /** The head of a score tab: the sport, the game, the day and the status. Its first row folds away while the list scrolls. */
 @Component({
   selector: 'match-list-header',
-  imports: [IonHeader, Icon, Menu, RfcDirective, ScrollTabAreaDirective],
+  imports: [Icon, IonHeader, Menu, RfcDirective, ScrollTabAreaDirective, Tabs],
   templateUrl: './match-list-header.html',
   styleUrl: './match-list-header.css',
 })

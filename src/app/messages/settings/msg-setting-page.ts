@@ -9,7 +9,6 @@ import { Switch } from '@app/ui/switch/switch';
 
 import { MsgService } from '../msg-service';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 interface MsgSwitch {

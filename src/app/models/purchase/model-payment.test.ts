@@ -7,7 +7,7 @@ import { SpecialService } from '../catalog/special-service';
 import { ModelPayment } from './model-payment';
 
 const alert = { createModal: vi.fn(), msg: vi.fn() };
-const flow = { withCoins: vi.fn(), throughChannel: vi.fn(), checkOrder: vi.fn(), askAboutPending: vi.fn() };
+const flow = { fromWallet: vi.fn(), throughChannel: vi.fn(), checkOrder: vi.fn(), askAboutPending: vi.fn() };
 const goods = {
   sheet: { page: 'special1', pageType: 1, price: 88 },
   id: 9,
@@ -22,7 +22,7 @@ const buy = (): Promise<unknown> => TestBed.inject(ModelPayment).buy(goods, new 
 
 beforeEach(() => {
   vi.clearAllMocks();
-  flow.withCoins.mockImplementation((_, pay: () => Promise<unknown>) => pay());
+  flow.fromWallet.mockImplementation((_, pay: () => Promise<unknown>) => pay());
   TestBed.configureTestingModule({
     providers: [
       { provide: AlertService, useValue: alert },

@@ -37,7 +37,7 @@ export class ModelPayment {
       const answer = await openCoinPayConfirm(this.#alert, { ...goods.sheet, ableBalance });
       if (!answer) return undefined;
       if (answer.pay === 2) {
-        await this.#flow.withCoins(goods, () => goods.payWithCoins(answer.offerId));
+        await this.#flow.fromWallet(goods, () => goods.payWithCoins(answer.offerId));
         return 'paid';
       }
       const { chargeWayIndex, offerId } = answer;

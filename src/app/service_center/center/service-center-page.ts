@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -10,8 +10,6 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 import { PageBar } from '@app/ui/page-bar/page-bar';
-
-import { phoneText } from './phone-text';
 
 /** Help by subject, the service's phone number and the way to the user's feedback. */
 @Component({
@@ -30,7 +28,6 @@ export class ServiceCenterPage {
   protected readonly canGoBack = signal(true);
   protected readonly takesFeedback = !inject(AppConfig).channel('takesNoFeedback');
   protected readonly promotion = promotionDefaults;
-  protected readonly phone = computed(() => phoneText(this.promotion().tel));
 
   protected readonly tiles: { name: string; icon: IconName; page: string }[] = [
     { name: '常见问题', icon: 'help-circle-outline', page: 'CommonHelpPage' },

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { DEPLOYMENT } from '@app/core/config/deployment';
+import { wait } from '@app/core/dates/wait';
 import { StorageService } from '@app/core/storage/storage-service';
 import { AdvertisingIdSdk } from '@app/platform/advertising-id';
 import { isNative, PLUGIN_NOT_FOUND } from '@app/platform/bridge';
@@ -49,7 +50,7 @@ export class OaidService {
   async #firstId(): Promise<string | undefined> {
     await this.#sdk.init(await this.initCert());
     for (let ask = 0; ask < MOST_ASKS; ask++) {
-      await new Promise(resolve => setTimeout(resolve, ask === 0 ? 50 : 100));
+      await wait(ask === 0 ? 50 : 100);
       const id = (await this.#sdk.oaid()).trim();
       if (!id) continue;
       this.#found = true;

@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { AppHttp } from '@app/core/http/app-http';
+import { AlertService } from '@app/core/overlays/alert-service';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
@@ -20,6 +21,8 @@ import { StartUp } from './start-up';
 
 @Component({ template: '' })
 class AnyPage {}
+
+const msg = vi.fn();
 
 /** A phone that has just started the app, and what the app did, in order. */
 function phone() {
@@ -44,6 +47,7 @@ function phone() {
       ]),
       { provide: AppHttp, useValue: { get: () => Promise.resolve({}) } },
       { provide: AppLifecycle, useValue: lifecycle },
+      { provide: AlertService, useValue: { load: () => Promise.resolve(), msg } },
       { provide: SplashScreenService, useValue: { hide: step('splash hidden') } },
       { provide: DeviceInfo, useValue: device },
       { provide: ZenqoClient, useValue: client },
@@ -85,6 +89,8 @@ describe('the start of the app', () => {
     startUp.disagreePolicy();
     await settle();
     expect(lifecycle.exit).toHaveBeenCalled();
+    // Where the app can't end itself.
+    expect(msg).toHaveBeenCalled();
     expect(localStorage.getItem('vmox_policy_agree8.0.1')).toBeNull();
   });
 

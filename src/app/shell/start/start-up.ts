@@ -89,7 +89,9 @@ export class StartUp {
   }
 
   disagreePolicy(): void {
-    void this.#lifecycle.exit();
+    // Only Android lets an app end itself.
+    this.#lifecycle.exit().catch(() => undefined);
+    void this.#alert.msg(`同意后才能使用${this.#config.appName}`);
   }
 
   /** All that needs the user's consent. */

@@ -154,3 +154,6 @@ export interface PlanPage<Row = PlanInfo> {
   nextPage?: number;
   totalCount?: number;
 }
+
+/** A next page that is the first one again means the end. */
+export const hasMore = ({ hasNext, nextPage }: PlanPage<unknown>): boolean => !!hasNext && nextPage !== 1;

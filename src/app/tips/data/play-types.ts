@@ -20,6 +20,18 @@ export const PlayTypeCode = {
   basketballTwo: 4065,
 } as const;
 
+/** Of tips on one match. */
+export const PLAY_NAMES = {
+  4061: '胜负',
+  4062: '让分胜负',
+  4063: '胜分差',
+  4064: '大小分',
+  4071: '胜平负',
+  4076: '让球胜平负',
+  4078: '让球',
+  4079: '大小球',
+};
+
 const FOOTBALL = [405, 407, 4051, 4071, 4075, 4076, 4078, 4079, 4171];
 const BASKETBALL = [406, 4061, 4062, 4063, 4064, 4065];
 const FOOTBALL_PLAYS = [407, 4071, 4072, 4073, 4074, 4075, 4076, 4077, 4078, 4079, 4171];

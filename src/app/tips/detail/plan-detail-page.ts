@@ -28,7 +28,7 @@ import { type CouponPrice, CouponService, openPaymentOutcome } from '@app/wallet
 
 import type { PlanAd, PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
-import { expertTab, sportWord } from '../data/play-types';
+import { expertTab, PLAY_NAMES, sportWord } from '../data/play-types';
 import { PlanPurchase } from '../purchase/plan-purchase';
 import { PlanFoot } from './plan-foot';
 import { PlanNotes } from './plan-notes';
@@ -94,6 +94,8 @@ export class PlanDetailPage {
     const { raceTypeId, gameId } = this.plan() ?? {};
     return Number(raceTypeId) === 2 ? '篮球' : Number(raceTypeId) === 1 ? '足球' : sportWord(gameId);
   });
+  /** Tips on two matches have none. */
+  protected readonly playName = computed(() => (PLAY_NAMES as Partial<Record<number, string>>)[this.plan()?.gameId ?? 0]);
   protected readonly expertTab = computed(() => expertTab(this.plan()?.gameId ?? 0, this.plan()?.passType));
   protected readonly isShareFree = computed(() => {
     const plan = this.plan();

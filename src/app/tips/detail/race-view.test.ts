@@ -43,7 +43,7 @@ it.each([
 });
 
 it('puts an Asian handicap into words', () => {
-  const card = view({ gameId: 4078 }, { playList: [play(4078, '0.75', ['客胜', '主胜'])] });
+  const card = view({ gameId: 4078 }, { playList: [play(4078, '-0.75', ['客胜', '主胜'])] });
   expect(card).toMatchObject({ line: '让球：受半/一', picks: [{ options: [], advice: { side: '客队', text: '不败' } }] });
 });
 

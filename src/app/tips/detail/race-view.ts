@@ -70,11 +70,11 @@ function lineOf({ gameId, handicapDesc = '' }: PlanPlay, asiaDesc: string): stri
   return '';
 }
 
-/** Added to the home side's lead: less than nothing means that it gives a start. Some come as words. */
+/** Below nothing the home side receives the start. Some come as words. */
 function asiaLine(handicap: string): string {
   const line = Number(handicap);
   if (handicap === '' || isNaN(line)) return handicap;
-  return (line > 0 ? '受' : '') + (ballsWord(Math.abs(line)) || handicap);
+  return (line < 0 ? '受' : '') + (ballsWord(Math.abs(line)) || handicap);
 }
 
 function pickOf(play: PlanPlay, heading: string, isHit: boolean): PickView {

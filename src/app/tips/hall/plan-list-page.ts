@@ -21,7 +21,7 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 import { Segment } from '@app/ui/strips/segment';
 import { Tabs } from '@app/ui/strips/tabs';
 
-import type { LeagueName, PlanInfo } from '../data/plan-info';
+import { hasMore, type LeagueName, type PlanInfo } from '../data/plan-info';
 import { type PlanFilter, PlanService } from '../data/plan-service';
 import { PlanListComponent } from '../plan-list/plan-list';
 import { PublishPlanEntryDirective } from '../publish/publish-plan-entry';
@@ -66,8 +66,8 @@ export class PlanListPage implements OnInit {
   readonly notWinRefund = input<string>();
 
   protected readonly list = new PagedList<PlanInfo, PlanFilter>(async (page, filter) => {
-    const { dataList, hasNext } = await this.#plans.planList(filter, page);
-    return { rows: dataList ?? [], hasNext: !!hasNext };
+    const answer = await this.#plans.planList(filter, page);
+    return { rows: answer.dataList ?? [], hasNext: hasMore(answer) };
   });
   protected readonly filter = this.list.choice;
   protected readonly panel = signal<'sort' | 'status' | undefined>(undefined);

@@ -16,7 +16,7 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import type { PlanLooker } from '../data/plan-info';
+import { hasMore, type PlanLooker } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
 
 /** Who bought a tip, for its expert. */
@@ -81,8 +81,8 @@ export class PlanLookerPage {
   readonly planId = input('');
 
   protected readonly list = new PagedList(async page => {
-    const { dataList, hasNext, totalCount } = await this.#plans.pagePlanLooker(this.planId(), page);
-    return { rows: (dataList ?? []) satisfies PlanLooker[], hasNext: !!hasNext, total: totalCount ?? 0 };
+    const answer = await this.#plans.pagePlanLooker(this.planId(), page);
+    return { rows: (answer.dataList ?? []) satisfies PlanLooker[], hasNext: hasMore(answer), total: answer.totalCount ?? 0 };
   });
 
   ionViewWillEnter(): void {

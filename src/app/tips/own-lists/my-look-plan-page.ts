@@ -4,7 +4,7 @@ import type { ListPage } from '@app/core/lists/paged-list';
 import { RecordsFrame } from '@app/ui/records/records-frame';
 import { type RecordsFilter, RecordsPage, type RecordsTab } from '@app/ui/records/records-page';
 
-import type { PlanInfo } from '../data/plan-info';
+import { hasMore, type PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
 import { PlanListComponent } from '../plan-list/plan-list';
 import { TABS } from './tabs';
@@ -33,7 +33,7 @@ export class MyLookPlanPage extends RecordsPage<PlanInfo> {
   readonly title = computed(() => KINDS[this.filter().kind]?.label ?? '');
 
   protected async query({ searchIndex }: RecordsTab, { period, kind }: RecordsFilter, page: number): Promise<ListPage<PlanInfo>> {
-    const { dataList, hasNext } = await this.#plans.myLookPlanList({ searchIndex, dateIndex: period, raceTypeId: kind }, page);
-    return { rows: dataList ?? [], hasNext: !!hasNext };
+    const answer = await this.#plans.myLookPlanList({ searchIndex, dateIndex: period, raceTypeId: kind }, page);
+    return { rows: answer.dataList ?? [], hasNext: hasMore(answer) };
   }
 }

@@ -9,7 +9,7 @@ import type { Choice } from '@app/ui/choices/choices';
 import { RecordsFrame } from '@app/ui/records/records-frame';
 import { type RecordsFilter, RecordsPage, type RecordsTab } from '@app/ui/records/records-page';
 
-import type { PlanInfo, PlanPage } from '../data/plan-info';
+import { hasMore, type PlanInfo, type PlanPage } from '../data/plan-info';
 import { PlayTypeCode } from '../data/play-types';
 import { PlanListComponent } from '../plan-list/plan-list';
 import { TABS } from './tabs';
@@ -74,9 +74,8 @@ export class MyPostPlanPage extends RecordsPage<PlanInfo> {
     const { id, sport } = this.#expert() ?? {};
     const improvStatus = word === 'nonPublish' ? NOT_PUBLISHED : undefined;
     const search = { searchIndex, improvStatus, dateIndex: period, exportId: id, gameType: kind, raceTypeId: sport };
-    const answer = await this.#users.queryExpertHomePlan(search, page);
-    const { dataList, hasNext } = (answer.page ?? {}) as PlanPage;
-    return { rows: dataList ?? [], hasNext: !!hasNext };
+    const answer = ((await this.#users.queryExpertHomePlan(search, page)).page ?? {}) as PlanPage;
+    return { rows: answer.dataList ?? [], hasNext: hasMore(answer) };
   }
 
   async #findExpert(): Promise<void> {

@@ -33,6 +33,8 @@ export interface PlanView {
   whenClass: string;
   /** Coins; 0 is free. */
   price?: number;
+  /** The price is a memory, not an offer. */
+  isBought: boolean;
   note: string;
 }
 
@@ -63,6 +65,7 @@ export function planView(plan: PlanInfo, options: PlanViewOptions): PlanView {
           : formatDate(plan.matchTime, SHORT),
     whenClass: raceStatus === 1 ? 'k-live' : raceStatus === 2 ? 'k-final' : '',
     price: raceStatus <= 1 && plan.improvStatus !== 3 ? Math.max(0, plan.amount || 0) : undefined,
+    isBought: !!options.myLooked || !!plan.isLooked,
     note: options.myLooked ? '' : noteOf(plan),
   };
 }

@@ -27,7 +27,7 @@ export type PlanPayChoice =
   imports: [PaySheet, CouponRow, CouponConfirmComponent, Icon],
   templateUrl: './plan-pay-sheet.html',
   styles: `
-    .k-cell + coupon-row {
+    .k-cell + coupon-row:not(:empty) {
       border-top: 1px solid var(--k-line);
     }
   `,

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { wait } from '@app/core/dates/wait';
 import { type ApiError, errorText, isLost } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -88,7 +89,7 @@ export class PlanPurchase {
 
   async #payWithCoins(plan: PlanInfo, left: AbortSignal): Promise<boolean> {
     try {
-      const answer = await this.#flow.withCoins(this.#goods(plan), async () => {
+      const answer = await this.#flow.fromWallet(this.#goods(plan), async () => {
         const answer = await this.#plans.payPlan(plan.planNo);
         return { ...answer, success: Number(answer.success) === 1 };
       });
@@ -112,7 +113,7 @@ export class PlanPurchase {
 
   async #payWithOffer(plan: PlanInfo, feeId: number): Promise<boolean> {
     try {
-      await this.#flow.withCoins(this.#goods(plan), () => this.#plans.payPlanWithCoupon(plan.planNo, feeId));
+      await this.#flow.fromWallet(this.#goods(plan), () => this.#plans.payPlanWithCoupon(plan.planNo, feeId));
     } catch (error) {
       void tellFailure(this.#alert, error);
       return false;
@@ -150,5 +151,4 @@ export class PlanPurchase {
   }
 }
 
-const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 const isLoggedOut = (error: unknown): boolean => LOGGED_OUT.includes((error as ApiError | undefined)?.errorCode ?? '');

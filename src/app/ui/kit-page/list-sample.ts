@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 
+import { wait } from '@app/core/dates/wait';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { networkError } from '@app/core/http/api-error';
 import { DataHttp } from '@app/core/http/data-http';
@@ -31,7 +32,7 @@ export type SampleList = PagedList<MatchRow, Choice>;
 export function sampleList(): SampleList {
   const dataHttp = inject(DataHttp);
   return new PagedList(async (page, choice) => {
-    if (choice === '慢') await new Promise(resolve => setTimeout(resolve, 3000));
+    if (choice === '慢') await wait(3000);
     if (choice === '拒绝') throw { errorCode: 'refused', errorMsg: '数据加载中，请稍后再试' };
     if (choice === '断网' || (choice === '下一页断网' && page > 1)) throw networkError();
     if (choice === '无数据') return { rows: [], hasNext: false };

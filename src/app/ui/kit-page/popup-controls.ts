@@ -3,7 +3,6 @@ import { Component, inject, signal } from '@angular/core';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, popupMarkup } from '@app/core/overlays/markup';
 import { Icon } from '../icon/icon';
-import { BodyModalComponent } from '../sheet/body-modal';
 import { Switch } from '../switch/switch';
 import { openSampleSheet } from './sample-sheet';
 
@@ -16,7 +15,7 @@ const QUESTION = popupMarkup({
   ],
 });
 
-@Component({ selector: 'popup-controls', imports: [Icon, Switch, BodyModalComponent], templateUrl: './popup-controls.html' })
+@Component({ selector: 'popup-controls', imports: [Icon, Switch], templateUrl: './popup-controls.html' })
 export class PopupControls {
   protected readonly alertService = inject(AlertService);
   protected readonly sound = signal(true);

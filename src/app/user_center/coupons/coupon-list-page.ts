@@ -14,15 +14,16 @@ import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
+import { Tabs } from '@app/ui/strips/tabs';
 import { type CouponInfo, CouponService, UserMoneyService } from '@app/wallet';
 
 import { CouponListCommon } from './coupon-list-common';
 
 const UNUSED = -3;
 const TABS = [
-  { status: UNUSED, name: '未使用' },
-  { status: -4, name: '已使用' },
-  { status: -2, name: '已过期' },
+  { status: UNUSED, label: '未使用' },
+  { status: -4, label: '已使用' },
+  { status: -2, label: '已过期' },
 ] as const;
 type Status = (typeof TABS)[number]['status'];
 
@@ -40,6 +41,7 @@ type Status = (typeof TABS)[number]['status'];
     NavPushDirective,
     PageBar,
     RefreshListDirective,
+    Tabs,
     VmoxRefresherContentComponent,
   ],
   templateUrl: './coupon-list-page.html',

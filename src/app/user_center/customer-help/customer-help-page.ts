@@ -7,6 +7,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { DownloadService } from '@app/core/pictures/download-service';
 import { ClipboardService } from '@app/platform/clipboard';
 import { Icon } from '@app/ui/icon/icon';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import { byId, byPicture } from './steps';
 
@@ -15,7 +16,7 @@ const OWN_PICTURE = 'assets/img/app-img/app_kf_qrcode.jpg';
 /** Two ways to add the customer service in WeChat, step by step. */
 @Component({
   selector: 'customer-help-page',
-  imports: [IonContent, Icon, NavPopDirective],
+  imports: [Icon, IonContent, NavPopDirective, Tabs],
   templateUrl: './customer-help-page.html',
   styleUrl: './customer-help-page.css',
 })

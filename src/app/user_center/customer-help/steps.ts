@@ -25,7 +25,7 @@ export const byId = ({ name, wxNumber }: Promotion): HelpStep[] => [
   { title: '复制Velqo管家微信号', tool: 'copy' },
   { title: '打开微信，点击-添加朋友', sketch: { lines: ['发起群聊', '添加朋友', '扫一扫'], marked: '添加朋友' } },
   {
-    title: `粘贴微信号，自动搜索出微信号：${wxNumber}\n点击该微信号`,
+    title: `粘贴微信号，自动搜索出微信号：\n${wxNumber}\n点击该微信号`,
     sketch: { lines: [wxNumber, `搜索：${wxNumber}`], marked: `搜索：${wxNumber}` },
   },
   card(name, '来自微信号搜索'),

@@ -72,6 +72,6 @@ export class FeedbackListPage implements OnInit {
 
   #row(record: FeedbackRecord): FeedbackRow {
     const paths = (record.picturePath ?? '').split(',').filter(Boolean);
-    return { ...record, pictures: paths.map(path => (/^https?:/.test(path) ? path : this.#config.apiHost + path)) };
+    return { ...record, pictures: paths.map(path => new URL(path, this.#config.apiHost).href) };
   }
 }

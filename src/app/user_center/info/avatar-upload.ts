@@ -5,7 +5,7 @@ import { isRefused } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ImgPickerService } from '@app/core/pictures/img-picker-service';
-import { wait } from '@app/core/pictures/wait';
+import { wait } from '@app/core/dates/wait';
 import { RootService } from '@app/core/root/root-service';
 import { FileTransferService } from '@app/platform/file-transfer';
 

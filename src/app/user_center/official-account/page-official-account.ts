@@ -3,7 +3,7 @@ import { Component, DestroyRef, type ElementRef, inject, type OnInit, signal, vi
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShareImgService } from '@app/core/pictures/share-img-service';
-import { wait } from '@app/core/pictures/wait';
+import { wait } from '@app/core/dates/wait';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShareService } from '@app/core/sharing/share-service';

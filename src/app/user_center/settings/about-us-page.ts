@@ -22,6 +22,9 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
         @if (config.agentId) {
           <p>版本 V{{ config.appVersion }}（{{ config.agentId }}）</p>
         }
+        @if (env) {
+          <p>环境 {{ env }}</p>
+        }
         <footer>
           <p>
             客服电话: <a [href]="'tel:' + contact().tel">{{ contact().tel }}</a>
@@ -71,5 +74,8 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 export class AboutUsPage {
   protected readonly config = inject(AppConfig);
   protected readonly contact = promotionDefaults;
-  protected readonly company = companyOf(this.config.appName, inject(DEPLOYMENT).companies).name;
+  readonly #deployment = inject(DEPLOYMENT);
+  /** Tells testers which servers they talk to. */
+  protected readonly env = this.#deployment.env;
+  protected readonly company = companyOf(this.config.appName, this.#deployment.companies).name;
 }

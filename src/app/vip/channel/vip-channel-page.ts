@@ -23,6 +23,7 @@ import { VipHdService } from '../trial/vip-hd-service';
 import { VipService } from '../vip-service';
 import { VIP_ON_SALE, type VipPageInfo } from '../vip-types';
 
+const BAR_FROM_PX = 200;
 const PERIODS: Record<number, string | undefined> = { 365: '年', 30: '月' };
 
 /** The home of the membership. */
@@ -63,12 +64,22 @@ export class VipChannelPage {
     return vipPrice && day2 ? `${vipPrice}/${PERIODS[day2] ?? '季'}，仅${(vipPrice / day2).toFixed(2)}元/天` : '';
   });
 
+  readonly #scrolled = signal(false);
+  /** The bar comes in once the card above, the other way to buy, has gone; whose card sells nothing has it at once. */
+  protected readonly showToBuyPage = computed(() => this.#scrolled() || (this.isMember() && !this.vipInfo()?.needRenew));
+
   /** On each entry: the user may have logged in or bought meanwhile. */
   ionViewWillEnter(): void {
     if (this.validLevel() === 0) void this.hd.checkVipEntry();
     this.page.refresh().catch((error: unknown) => {
       void tellFailure(this.#alert, error);
     });
+  }
+
+  /** On a tall phone the page ends earlier. */
+  protected async follow({ detail, target }: CustomEvent<{ scrollTop: number }>): Promise<void> {
+    const { scrollHeight, clientHeight } = await (target as HTMLIonContentElement).getScrollElement();
+    this.#scrolled.set(detail.scrollTop > Math.min(BAR_FROM_PX, scrollHeight - clientHeight - 1));
   }
 
   protected readonly page = {

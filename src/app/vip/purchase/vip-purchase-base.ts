@@ -1,6 +1,7 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@angular/core';
 
 import { VipLevel, VipState } from '@app/core/constants/vip';
+import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
@@ -44,13 +45,13 @@ export abstract class VipPurchaseBase implements OnInit {
   protected readonly selectedVip = signal<VipPackage | undefined>(undefined);
   protected readonly ableBalance = signal(0);
   /** The coins cover the chosen package, or the server wants coins all the same. */
-  protected readonly withCoins = computed(() => this.#payType() === COINS || this.ableBalance() >= this.#price());
+  protected readonly withCoins = computed(() => this.#payType() === COINS || (!!this.selectedVip() && this.ableBalance() >= this.#price()));
   protected readonly priceText = computed(() => (this.withCoins() ? `${this.#price()}金币` : `￥${this.#price()}`));
   protected readonly vipInfo = computed(() => this.#root.getVipInfo());
   /** Holds a membership that still runs, a trial included. */
   protected readonly isCurrent = computed(() => !!this.vipInfo()?.vipMemberLevel && this.vipInfo()?.vipStatus !== VipState.invalid.index);
   protected readonly ad = signal<VipAd | undefined>(undefined);
-  /** The pay sheet stands above. */
+  /** The pay sheet stands above, or what follows a purchase. */
   protected readonly paying = signal(false);
 
   readonly #price = computed(() => this.selectedVip()?.price ?? 0);
@@ -61,12 +62,12 @@ export abstract class VipPurchaseBase implements OnInit {
   readonly #left = new AbortController();
 
   constructor() {
-    forEachUser(() => this.#reload());
+    forEachUser(() => this.reload());
     inject(DestroyRef).onDestroy(() => this.#left.abort());
   }
 
   ngOnInit(): void {
-    this.#reload();
+    this.reload();
     this.take(this.#vip.queryBuyVipAd(), this.ad);
   }
 
@@ -84,7 +85,7 @@ export abstract class VipPurchaseBase implements OnInit {
     if (!pack) return this.alertService.msg('未选中购买项目');
     if (this.#login.checkAndToLogin()) return;
     this.paying.set(true);
-    await openCoinPayConfirm(this.alertService, {
+    const answer = await openCoinPayConfirm(this.alertService, {
       page: 'vip',
       pageType: 3,
       price: pack.price,
@@ -97,7 +98,7 @@ export abstract class VipPurchaseBase implements OnInit {
       },
       pay: (answer, close) => (answer.pay === 1 ? this.#payThroughChannel(pack, answer, close) : this.#payWithCoins(pack, answer, close)),
     });
-    this.paying.set(false);
+    if (!answer) this.paying.set(false);
   });
 
   async #load(): Promise<{ rows: VipPackage[]; hasNext: false }> {
@@ -109,11 +110,12 @@ export abstract class VipPurchaseBase implements OnInit {
     this.#payType.set(answer.payType ?? this.#payType());
     this.#maxChargeAmount = answer.alipayMaxAmount ?? 0;
     const rows = packagesFor(answer);
-    this.selectedVip.set(rows.filter(pack => pack.featuresDo?.selected).at(-1) ?? rows[0]);
+    const chosen = rows.find(({ id }) => id === this.selectedVip()?.id);
+    this.selectedVip.set(chosen ?? rows.filter(pack => pack.featuresDo?.selected).at(-1) ?? rows[0]);
     return { rows, hasNext: false };
   }
 
-  #reload(): void {
+  protected reload(): void {
     this.list.first().catch((error: unknown) => this.#tell(error));
   }
 
@@ -133,7 +135,8 @@ export abstract class VipPurchaseBase implements OnInit {
         left,
       });
       if (status === PayStatus.success) await this.#chargeSuccess();
-      else if (status === PayStatus.error) void this.alertService.msg('购买会员失败!');
+      else this.paying.set(false);
+      if (status === PayStatus.error) void this.alertService.msg('购买会员失败!');
     } catch (error) {
       this.#tell(error);
     }
@@ -141,7 +144,7 @@ export abstract class VipPurchaseBase implements OnInit {
 
   async #payWithCoins(pack: VipPackage, { offerId }: CoinPayAnswer, close: () => void): Promise<void> {
     try {
-      await this.#payFlow.withCoins(this.#goods(), async () => {
+      await this.#payFlow.fromWallet(this.#goods(), async () => {
         if (isRefused(await this.#vip.buyWipWithGildoCharge(pack.id, offerId))) throw { errorCode: 'refused', errorMsg: '购买会员失败!' };
         return undefined;
       });
@@ -150,6 +153,7 @@ export abstract class VipPurchaseBase implements OnInit {
     } catch (error) {
       if ((error as ApiError).errorCode === TOO_FEW_COINS) {
         close();
+        this.paying.set(false);
         void this.#offerCoins();
       } else this.#tell(error);
     }
@@ -175,13 +179,13 @@ export abstract class VipPurchaseBase implements OnInit {
   async #chargeSuccess(): Promise<void> {
     const refresh = (): void => void this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
     setTimeout(refresh, 1000);
-    await new Promise(resolve => setTimeout(resolve, 100));
+    await wait(100);
     // Its words go by the membership before this purchase.
     const read = this.#confirm.confirmWhenBuyVip(VIP_ON_SALE);
     this.#events.publish('buyVipSuccess');
     refresh();
     await read;
-    this.#reload();
+    this.reload();
     this.done();
   }
 

@@ -53,6 +53,11 @@ const HEADINGS = ['续费会员', '开通Velqo会员', '开通Velqo会员', '开
       visibility: hidden;
     }
 
+    .k-text-btn {
+      display: flex;
+      margin: 0 auto;
+    }
+
     .line {
       font-size: var(--k-fs-note);
       color: var(--k-text-2);

@@ -53,6 +53,17 @@ export class VipPurchasePage extends VipPurchaseBase {
     return this.#user.isVipNow() !== VipLevel.new_data_vip.index;
   }
 
+  #wasLeft = false;
+
+  /** Back from buying coins, say. */
+  ionViewWillEnter(): void {
+    if (this.#wasLeft) this.reload();
+  }
+
+  ionViewWillLeave(): void {
+    this.#wasLeft = true;
+  }
+
   protected done(): void {
     void this.nav.push('VipChannel');
   }

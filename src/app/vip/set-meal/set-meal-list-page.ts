@@ -21,7 +21,7 @@ import { Tabs } from '@app/ui/strips/tabs';
 
 import { SetMealPurchase } from './set-meal-purchase';
 import { SetMealService } from './set-meal-service';
-import { SCOPE_TABS, scopeDesc, type SetMeal, type SetMealExpert, scopeOf, type SetMealScope } from './set-meal-types';
+import { SCOPE_TABS, scopeDesc, scopeOf, type SetMeal, type SetMealExpert, type SetMealScope } from './set-meal-types';
 
 const AD_LOCATION = { 1: 52, 2: 53 };
 

@@ -27,7 +27,7 @@ beforeEach(() => {
       { provide: SetMealService, useValue: service },
       { provide: AlertService, useValue: alert },
       { provide: PayService, useValue: { queryPayConfig } },
-      { provide: PayFlow, useValue: { withCoins: (_: Goods, pay: () => Promise<object>) => pay() } },
+      { provide: PayFlow, useValue: { fromWallet: (_: Goods, pay: () => Promise<object>) => pay() } },
       { provide: VipService, useValue: { getVipWealConfig } },
       { provide: NavService, useValue: { push: vi.fn() } },
       { provide: LoginCache, useValue: { checkAndToLogin: () => false } },

@@ -79,7 +79,7 @@ export class SetMealPurchase {
 
   async #payWithCoins(goods: Goods, { id }: SetMeal, scope: SetMealScope, close: () => void): Promise<void> {
     try {
-      await this.#payFlow.withCoins(goods, async () => accepted(await this.#service.paySetMeal(id), '购买失败,请重试!'));
+      await this.#payFlow.fromWallet(goods, async () => accepted(await this.#service.paySetMeal(id), '购买失败,请重试!'));
       close();
       void this.#successTip(scope);
     } catch (error) {

@@ -19,6 +19,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { openContactPopup } from '@app/ui/float-ad/contact-popup';
 import { Icon } from '@app/ui/icon/icon';
+import { ListState } from '@app/ui/lists/list-state';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
@@ -30,7 +31,6 @@ import { UserMoneyService } from '../user-money-service';
 import { openBankCards } from './bank-cards-sheet';
 import { ChargeChannels } from './charge-channels';
 import { ChargeForm } from './charge-form';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
 const SILENT = ['no_login_and_exit', 'no_token'];
@@ -39,13 +39,13 @@ const SILENT = ['no_login_and_exit', 'no_token'];
 @Component({
   selector: 'page-charge',
   imports: [
-    EmptyBlock,
     BottomProtocolComponent,
     ChargeChannels,
     CouponConfirmComponent,
     Icon,
     IonContent,
     IonHeader,
+    ListState,
     NavPushDirective,
     PageBar,
     RfcDirective,
@@ -65,8 +65,6 @@ export class ChargePage {
   readonly #config = inject(AppConfig);
 
   protected readonly form = new ChargeForm();
-  /** There is nothing to buy as long as the packages can't be had. */
-  protected readonly failed = signal(false);
   /** 1 the form, 2 paid, 3 failed. */
   protected readonly state = signal<1 | 2 | 3>(1);
   protected readonly barText = computed(() => BAR_TEXTS[this.state()]);
@@ -79,6 +77,15 @@ export class ChargePage {
   protected readonly showVipService = this.#config.isIOS && this.#config.channel('vipContact');
   protected readonly showCoupon = computed(() => !!this.form.amount() && (this.#config.showCoupon || !this.choice().empty));
   protected readonly picker = viewChild(CouponConfirmComponent);
+
+  readonly #loaded = signal<boolean | undefined>(undefined);
+  protected readonly packages = {
+    state: computed(() => {
+      if (this.form.moneyModels().length > 0) return 'rows';
+      return this.#loaded() === undefined ? 'waiting' : this.#loaded() ? 'empty' : 'failed';
+    }),
+    refresh: () => this.refresh(),
+  };
 
   #isClick = false;
   #loginFlag = false;
@@ -107,16 +114,17 @@ export class ChargePage {
   }
 
   async refresh(): Promise<void> {
-    this.failed.set(false);
     void this.#alert.loading(5000);
     this.picker()?.refreshList();
+    this.#loaded.set(undefined);
     try {
       const info = await this.#money.queryChargeInfo();
       this.form.take(info);
       this.banner.set(info.clientFunctionRecord);
+      this.#loaded.set(true);
       void this.#loadChannels(info);
     } catch (error) {
-      this.failed.set(this.form.moneyModels().length === 0);
+      this.#loaded.set(false);
       if (!SILENT.includes((error as ApiError).errorCode)) void this.#alert.msg('获取数据异常，请稍后重试');
     } finally {
       this.#alert.hideLoading();

@@ -67,7 +67,7 @@ export class CouponService {
     this.#login.loginSuccessWatcher.subscribe(() => void this.#checkIsLowConsume());
     this.#login.logoutSuccessWatcher.subscribe(() => {
       this.isLowConsume = false;
-      this.refreshCouponList().catch(() => console.log('no login'));
+      this.refreshCouponList().catch(() => undefined);
       this.#newMarkCount.set(0);
     });
     // This service loads on first use, which may be later than the login.

@@ -1,8 +1,9 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import type { CouponConfirmComponent } from './coupon-confirm';
 import { CouponFace } from './coupon-face';
@@ -19,7 +20,7 @@ export type CouponPicker = Pick<
 /** The user's coupons for a purchase: those that work for it, and the others. */
 @Component({
   selector: 'coupon-sheet',
-  imports: [CouponFace, Icon, Sheet],
+  imports: [CouponFace, Icon, Sheet, Tabs],
   templateUrl: './coupon-sheet.html',
   styleUrl: './coupon-sheet.css',
 })
@@ -27,11 +28,15 @@ class CouponSheet {
   readonly #alert = inject(AlertService);
   readonly picker = input.required<CouponPicker>();
   readonly modalId = input('');
+  protected readonly sheet = viewChild.required(Sheet);
+  protected readonly tabs = computed(() => {
+    const { able, disabled } = this.picker();
+    return [`可使用（${able().length}）`, `不可使用（${disabled().length}）`];
+  });
 
-  protected show(type: 1 | 2, list: HTMLElement): void {
+  protected show(type: 1 | 2): void {
     this.picker().changeShowType(type);
-    const scroller = list.closest('.k-sheet-body');
-    if (scroller) scroller.scrollTop = 0;
+    this.sheet().bodyElement.scrollTop = 0;
   }
 
   protected isSelected(coupon: CouponInfo): boolean {

@@ -3,7 +3,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { AppConfig } from '@app/core/config/app-config';
 import { Icon } from '@app/ui/icon/icon';
 
-import { type CouponSelection, couponText } from '../coupons/coupon-types';
+import { COUPON_TYPE, type CouponSelection, couponText } from '../coupons/coupon-types';
 
 /** The coupon among the offers of a pay sheet: a tap applies it or not, its right part opens the list. */
 @Component({
@@ -15,6 +15,9 @@ import { type CouponSelection, couponText } from '../coupons/coupon-types';
         <div class="k-cell" role="checkbox" tabindex="0" [attr.aria-checked]="applied()" (click)="apply.emit()">
           <span class="k-tick" [class.is-on]="applied()"><k-icon [name]="applied() ? 'checkmark-circle' : 'ellipse-outline'" /></span>
           优惠券
+          @if (applied() && saves()) {
+            <i class="k-tag is-gold">-{{ saves() }}金币</i>
+          }
           <button class="k-text-btn k-cell-end" (click)="$event.stopPropagation(); choose.emit()">
             {{ text() }}<k-icon name="chevron-forward" />
           </button>
@@ -36,5 +39,9 @@ export class CouponRow {
   readonly apply = output();
   readonly choose = output();
 
+  protected readonly saves = computed(() => {
+    const { couponType, worth } = this.choice()?.coupon ?? {};
+    return couponType === COUPON_TYPE.man_jian_quan.index ? worth : undefined;
+  });
   protected readonly text = computed(() => couponText(this.choice()?.coupon));
 }

@@ -20,7 +20,7 @@ let flow: PayFlow;
 
 /** What the purchase ends with. */
 const buy = async (): Promise<unknown> => {
-  const end = flow.withCoins({ name: 'tip 1', isBought }, send).catch((error: unknown) => error);
+  const end = flow.fromWallet({ name: 'tip 1', isBought }, send).catch((error: unknown) => error);
   await vi.runAllTimersAsync();
   return end;
 };

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, isLost, systemError } from '@app/core/http/api-error';
@@ -42,7 +43,7 @@ const LONGEST_MS = 30_000;
 const QUESTION = '支付结果查询中，如您已支付成功，请过几分钟再来查看结果';
 
 /**
- * The one way to buy something, with coins or through a channel. It takes each payment once: after an answer that got lost
+ * The one way to pay, from the wallet or through a channel. It takes each payment once: after an answer that got lost
  * it looks for the goods, and as long as it doesn't know, the next try looks again before it pays.
  */
 @Injectable({ providedIn: 'root' })
@@ -60,10 +61,10 @@ export class PayFlow {
   readonly #running = new Set<string>();
 
   /**
-   * Answers once the user has the goods: with nothing when that was seen by looking. Rejects when the server refused, and
+   * With the user's coins; a withdrawal takes his cash. Answers once he has the goods: with nothing when that was seen by looking. Rejects when the server refused, and
    * when the end is not known.
    */
-  withCoins<T extends ApiAnswer | null | undefined>(goods: Goods, pay: () => Promise<T>): Promise<T | undefined> {
+  fromWallet<T extends ApiAnswer | null | undefined>(goods: Goods, pay: () => Promise<T>): Promise<T | undefined> {
     return this.#once(goods, async open => {
       try {
         const answer = accepted(await pay());
@@ -199,5 +200,3 @@ export class PayFlow {
     return `${this.#root.userInfo?.id ?? ''} ${name}`;
   }
 }
-
-const wait = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));

@@ -14,19 +14,13 @@ import { DrawRequests } from './draw-requests';
   template: `
     @let info = form().drawInfo();
     <h3 class="k-sec">提款金额</h3>
-    <k-text-field
-      label="提款金额"
-      inputmode="numeric"
-      [placeholder]="'可提款金额 ' + info.ableBalance + ' 元'"
-      [maxlength]="8"
-      [(value)]="form().amount"
-    />
+    <k-text-field inputmode="numeric" [placeholder]="'可提款金额 ' + info.ableBalance + ' 元'" [maxlength]="8" [(value)]="form().amount" />
     <p class="k-hint" aria-live="polite">{{ form().verdict().drawMsg }}</p>
     <h3 class="k-sec">验证码</h3>
     <k-text-field placeholder="请输入短信验证码" inputmode="numeric" [maxlength]="6" [(value)]="form().code">
       <code-button [center]="codeCenter()" [send]="sendMessage" />
     </k-text-field>
-    <p class="phone">您绑定的手机为{{ info.phone }}****</p>
+    <p class="phone">{{ phoneText() }}{{ info.phone }}****</p>
   `,
   styles: `
     :host {
@@ -49,6 +43,7 @@ import { DrawRequests } from './draw-requests';
 export class DrawFields {
   readonly #requests = inject(DrawRequests);
   readonly form = input.required<DrawForm>();
+  readonly phoneText = input('您绑定的手机为');
 
   /** Shared with the other pages that verify the phone, but shown here only after a code of this page. */
   protected readonly codeCenter = signal<AuthCodeCenter | undefined>(undefined);

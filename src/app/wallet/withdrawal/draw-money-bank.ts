@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
@@ -38,17 +38,21 @@ export class DrawMoneyBankComponent {
   protected readonly draw = new DrawForm(this.drawInfo);
   protected readonly account = new BankAccount(this.#money);
   protected readonly userBanks = linkedSignal(() => this.drawInfo().userBanks?.filter(({ drawWay }) => !Number(drawWay)) ?? []);
-  /** The card in use; none while a new one is typed. */
+  /** The saved card in use. */
   protected readonly userBank = linkedSignal<DrawMoneyWay | undefined>(() => this.userBanks()[0]);
+  /** A new card is typed instead; the one in use stays chosen behind it. */
+  protected readonly isNew = signal(false);
+  protected readonly way = computed(() => (this.isNew() ? undefined : this.userBank()));
   protected readonly openSecond = signal(false);
 
   protected selectBank(way: DrawMoneyWay): void {
     this.userBank.set(way);
+    this.isNew.set(false);
     this.openSecond.set(false);
   }
 
   protected addNewBank(): void {
-    this.userBank.set(undefined);
+    this.isNew.set(true);
     this.openSecond.set(false);
   }
 
@@ -72,7 +76,7 @@ export class DrawMoneyBankComponent {
   });
 
   protected readonly drawMoneySubmit = oneAtATime(async () => {
-    const way = this.userBank();
+    const way = this.way();
     const complaint = (way ? undefined : this.account.complaint()) ?? this.draw.complaint();
     if (complaint || !(way || this.account.hasCardNumber())) {
       void this.#alert.msg(complaint ?? '银行卡号错误');
@@ -90,8 +94,8 @@ export class DrawMoneyBankComponent {
       this.openSecond.set(false);
       return true;
     }
-    if (this.userBank() || this.userBanks().length === 0) return false;
-    this.userBank.set(this.userBanks()[0]);
+    if (!this.isNew() || this.userBanks().length === 0) return false;
+    this.isNew.set(false);
     this.openSecond.set(true);
     return true;
   }

@@ -2,25 +2,24 @@ import { inject, Injectable } from '@angular/core';
 
 import { type AuthCodeCenter, CodeCenterService } from '@app/account';
 import type { ApiError } from '@app/core/http/api-error';
-import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import type { ApiAnswer } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import type { DrawInfo } from '../money-types';
+import { PayFlow } from '../payments/pay-flow';
 import { type DrawRequest, UserMoneyService } from '../user-money-service';
 import type { DrawForm } from './draw-form';
 
 /** The number of an accepted withdrawal; 0 when it was accepted but its number got lost. */
 export type DrawId = number;
 
-/** Failures that leave open whether the server took the request. */
-const LOST = ['network_error', 'system_error'];
-
 /** Sends withdrawals and their SMS codes, and tells the user what went wrong. */
 @Injectable({ providedIn: 'root' })
 export class DrawRequests {
   readonly #money = inject(UserMoneyService);
+  readonly #flow = inject(PayFlow);
   readonly #codes = inject(CodeCenterService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
@@ -47,22 +46,20 @@ export class DrawRequests {
     request: (draw: DrawRequest) => Promise<ApiAnswer & { drawMoneyLogId?: DrawId }>,
   ): Promise<DrawId | undefined> {
     const amount = form.amount();
-    void this.#alert.loading(8000, '', false);
+    const drawal = { name: `drawal of ${amount}`, isBought: () => this.#wasTaken(form.drawInfo(), Number(amount), drawMoneyType) };
     try {
-      return accepted(await request({ amount, code: form.code(), drawMoneyType })).drawMoneyLogId ?? 0;
+      const answer = await this.#flow.fromWallet(drawal, () => request({ amount, code: form.code(), drawMoneyType }));
+      return answer?.drawMoneyLogId ?? 0;
     } catch (error) {
-      if (LOST.includes((error as ApiError).errorCode) && (await this.#wasTaken(form.drawInfo(), Number(amount), drawMoneyType))) return 0;
       void tellFailure(this.#alert, error);
       return undefined;
-    } finally {
-      this.#alert.hideLoading();
     }
   }
 
-  /** The answer got lost on the way: a second request would draw the money twice. The balance tells. */
+  /** The balance tells. */
   async #wasTaken({ ableBalance }: DrawInfo, amount: number, drawType: number | string): Promise<boolean> {
-    const now = await this.#money.queryMemberBank(drawType).catch(() => undefined);
-    return now?.ableBalance !== undefined && Number(now.ableBalance) <= Number(ableBalance) - amount;
+    const now = await this.#money.queryMemberBank(drawType);
+    return now.ableBalance !== undefined && Number(now.ableBalance) <= Number(ableBalance) - amount;
   }
 
   async #askForPhone(msg?: string): Promise<void> {

@@ -9,11 +9,7 @@ export interface DrawStep {
   lines: string[];
 }
 
-/** A time stamp or the server's date text. */
-export function timeText(time: number | string | undefined): string {
-  const stamp = typeof time === 'string' && !/^\d+$/.test(time) ? Date.parse(time.replace(/-/g, '/')) : Number(time);
-  return formatDate(stamp, 'yyyy-MM-dd HH:mm');
-}
+export const timeText = (time: number | string | undefined): string => formatDate(time, 'yyyy-MM-dd HH:mm');
 
 /** How far a withdrawal has come. What is still ahead already names the outcome that it stands for. */
 export function drawSteps(log: DrawMoneyLog, way: DrawMoneyWay): DrawStep[] {

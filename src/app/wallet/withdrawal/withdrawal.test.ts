@@ -5,6 +5,7 @@ import { CodeCenterService } from '@app/account';
 import { AlertService } from '@app/core/overlays/alert-service';
 
 import type { DrawMoneyLog } from '../money-types';
+import { type Goods, PayFlow } from '../payments/pay-flow';
 import { UserMoneyService } from '../user-money-service';
 import { BankAccount } from './bank-account';
 import { DrawForm, judgeAmount } from './draw-form';
@@ -27,42 +28,31 @@ it.each([
   expect(judgeAmount(amount, drawInfo)).toEqual({ canDraw, drawMsg });
 });
 
-describe('a withdrawal', () => {
-  const money = { queryMemberBank: vi.fn() };
+const LOST = { errorCode: 'system_error', errorMsg: '网络异常,请稍后再试' };
+
+it.each([
+  ['accepted', '99.50', { drawMoneyLogId: 7 }, 7, []],
+  ['accepted, the answer lost', '49.50', undefined, 0, []],
+  ['lost on its way to the server', '99.50', undefined, undefined, [[LOST.errorMsg]]],
+])('a withdrawal is judged by the balance: %s', async (_, ableBalance, answer, id, messages) => {
   const msg = vi.fn();
-
-  function send(answer: Promise<object>): Promise<number | undefined> {
-    TestBed.configureTestingModule({
-      providers: [
-        { provide: UserMoneyService, useValue: money },
-        { provide: CodeCenterService, useValue: {} },
-        { provide: AlertService, useValue: { msg, loading: vi.fn(), hideLoading: vi.fn() } },
-      ],
+  const fromWallet = (goods: Goods, pay: () => Promise<object>) =>
+    pay().catch(async (error: unknown) => {
+      if (!(await goods.isBought())) throw error;
     });
-    const form = new DrawForm(signal(info));
-    form.amount.set('50');
-    return TestBed.inject(DrawRequests).send(form, 1, () => answer);
-  }
-
-  const lost = Promise.reject({ errorCode: 'system_error', errorMsg: '网络异常,请稍后再试' });
-  lost.catch(() => undefined);
-
-  it.each([
-    ['accepted', Promise.resolve({ drawMoneyLogId: 7 }), 7],
-    ['accepted, the answer lost', lost, 0],
-  ])('is done when it was %s', async (_, answer, id) => {
-    money.queryMemberBank.mockResolvedValue({ ableBalance: '49.50' });
-    await expect(send(answer)).resolves.toBe(id);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: UserMoneyService, useValue: { queryMemberBank: () => Promise.resolve({ ableBalance }) } },
+      { provide: CodeCenterService, useValue: {} },
+      { provide: PayFlow, useValue: { fromWallet } },
+      { provide: AlertService, useValue: { msg } },
+    ],
   });
-
-  it.each([
-    ['refused by an ordinary answer', Promise.resolve({ success: false, errorMsg: '验证码错误' }), '验证码错误'],
-    ['lost on its way to the server', lost, '网络异常,请稍后再试'],
-  ])('is not when it was %s', async (_, answer, text) => {
-    money.queryMemberBank.mockResolvedValue({ ableBalance: '99.50' });
-    await expect(send(answer)).resolves.toBeUndefined();
-    expect(msg).toHaveBeenLastCalledWith(text);
-  });
+  const form = new DrawForm(signal(info));
+  form.amount.set('50');
+  const send = () => (answer ? Promise.resolve(answer) : Promise.reject(LOST));
+  expect(await TestBed.inject(DrawRequests).send(form, 1, send)).toBe(id);
+  expect(msg.mock.calls).toEqual(messages);
 });
 
 it('drops the cities and branches of an earlier choice, however late they come', async () => {

@@ -1,7 +1,7 @@
 import { Component, effect, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
+import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
@@ -9,7 +9,7 @@ import { PickBar } from '@app/ui/data/strips/pick-bar';
 import { SeasonFigures } from '../../figures/season-figures';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 import { StageBar } from '../../season-choice/stage-bar';
-import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';
+import { type VenueChoice, VenueFilter } from '../../season-choice/venue-filter';
 import { LeagueTeamsService } from '../league-teams-service';
 import { teamCells, teamLists, type TeamStanding } from './team-figures';
 import { sportsData } from '@app/core/http/answers';

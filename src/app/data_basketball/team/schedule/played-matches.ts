@@ -9,7 +9,7 @@ import { ListState } from '@app/ui/lists/list-state';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { RecordCard, type RecordFigure, type RecordPart } from '@app/ui/data/record-card/record-card';
 
-import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';
+import { type VenueChoice, VenueFilter } from '../../season-choice/venue-filter';
 import { LeagueTeamsService, type TeamSeason } from '../league-teams-service';
 import type { BkTeamTrend, BkTeamTrendMatch } from '../records';
 import { trendRows } from './trend-rows';

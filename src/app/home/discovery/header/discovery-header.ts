@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
 
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { RootService } from '@app/core/root/root-service';
@@ -7,6 +7,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { MsgService } from '@app/messages';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { Icon } from '@app/ui/icon/icon';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import { HomeService } from '../../home-service';
 import type { HomeTabEntry } from '../../records';
@@ -16,13 +17,14 @@ const TIP_FOR = 5000;
 /** After the page's own requests. */
 const WORDS_AFTER = 500;
 
+const WORLD_CUP = -4;
 /** Tabs with a click key of their own. */
-const CLICKS: Readonly<Record<number, string | undefined>> = { [-4]: 'fxsjbtab', [-2]: 'fxhytab', [-3]: 'fxyjstab' };
+const CLICKS: Readonly<Record<number, string | undefined>> = { [WORLD_CUP]: 'fxsjbtab', [-2]: 'fxhytab', [-3]: 'fxyjstab' };
 
 /** Search, messages and the tabs of the home tab. */
 @Component({
   selector: 'discovery-header',
-  imports: [AutoScrollDirective, Icon, NavPushDirective, RfcDirective],
+  imports: [AutoScrollDirective, Icon, NavPushDirective, RfcDirective, Tabs],
   templateUrl: './discovery-header.html',
   styleUrl: './discovery-header.css',
 })
@@ -40,7 +42,15 @@ export class DiscoveryHeader {
 
   protected readonly searchPlaceholder = signal('查找赛事或专家解读');
   protected readonly homeMsgTip = signal(false);
-  protected readonly strip = viewChild(AutoScrollDirective);
+  protected readonly strip = computed(() =>
+    this.tabs().map((entry, place) => {
+      const { index, description } = entry;
+      const click = CLICKS[index];
+      const color = index === WORLD_CUP ? 'var(--k-gold-text)' : undefined;
+      return { entry, label: description, color, ...(click ? { click } : { click: 'fxtab', report: { index: place + 1, description } }) };
+    }),
+  );
+  protected readonly place = computed(() => this.tabs().findIndex(({ index }) => index === this.selected()?.index));
 
   constructor() {
     whileShown(this.shown, () => {
@@ -55,14 +65,6 @@ export class DiscoveryHeader {
       const timer = setTimeout(() => void this.#getSearchPreText(), WORDS_AFTER);
       onCleanup(() => clearTimeout(timer));
     });
-    effect(() => {
-      this.selected();
-      untracked(() => this.strip()?.autoScroll(100));
-    });
-  }
-
-  protected clickOf({ index }: HomeTabEntry): string {
-    return CLICKS[index] ?? 'fxtab';
   }
 
   protected closeMsgTip(): void {

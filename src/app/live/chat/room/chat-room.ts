@@ -144,6 +144,8 @@ export class ChatRoom {
   }
 
   sayHello(): void {
+    // Who the user is comes a moment later, and the hello with it.
+    if (this.#login.isLogin() && !this.#root.userInfo) return;
     this.#matchDetail.socket?.send(JSON.stringify(this.compose(ChatKind.enter, '进入聊天室')));
   }
 

@@ -10,6 +10,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { DetailTab } from '../detail-tab';
 import { LiveButton } from '../live-button';
 import type { DetailMatch } from '@app/live';
+import { Tabs } from '@app/ui/strips/tabs';
 import { HeaderType, type MatchDetailBase } from '../match-detail-base';
 import { MediaHeader } from '../media-header';
 import type { HeaderState, HeaderTeam } from './header-state';
@@ -28,7 +29,18 @@ const TABS = [
 /** The header of a match page in both sports: the match or what plays of it, and the tab bar. Stands inside `ion-header`. */
 @Component({
   selector: 'match-header',
-  imports: [DateFormatPipe, NavPopDirective, RfcDirective, ScrollTabAreaDirective, Icon, LiveButton, MediaHeader, MiniTeams, ScoreBoard],
+  imports: [
+    DateFormatPipe,
+    Icon,
+    LiveButton,
+    MediaHeader,
+    MiniTeams,
+    NavPopDirective,
+    RfcDirective,
+    ScoreBoard,
+    ScrollTabAreaDirective,
+    Tabs,
+  ],
   templateUrl: './match-header.html',
   styleUrl: './match-header.css',
 })
@@ -51,7 +63,11 @@ export class MatchHeader {
   protected readonly sport = computed(() => (this.page().raceType === 1 ? 'zqbs' : 'lqbs'));
   protected readonly tabs = computed(() => {
     const { isHuawei, iosSwitchOff } = this.#config;
-    return TABS.filter(({ tab }) => tab !== DetailTab.data || (!isHuawei && iosSwitchOff));
+    return TABS.filter(({ tab }) => tab !== DetailTab.data || (!isHuawei && iosSwitchOff)).map(tab => ({
+      ...tab,
+      click: `${this.sport()}-${tab.click}`,
+      report: this.reports().tab,
+    }));
   });
   protected readonly tabIndex = computed(() => this.tabs().findIndex(({ tab }) => tab === this.page().tab()));
 }

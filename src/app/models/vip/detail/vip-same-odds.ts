@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';

@@ -35,7 +35,6 @@ import { NEED_VIP, type VipListQuery, VipSpecialDataService } from '../catalog/v
 import { VipMatchCard } from './vip-match-card';
 import { openVipPreview } from './vip-preview';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 
 const LIVE_MS = 15_000;
 const ON_SALE = 7;

@@ -2,13 +2,11 @@ import { Component, computed, input, model, output, signal } from '@angular/core
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { RfcDirective } from '@app/core/statistics/rfc';
 
-import { ScrollTabAreaDirective } from '../../gestures/scroll-tab-area';
 import { Icon } from '../../icon/icon';
-import { TeamLogo } from '../../pictures/team-logo';
 import { OptionSheet, type SheetOption } from '../../sheet/option-sheet';
+import { FoldingHead } from '../folding-head/folding-head';
 import { RuleSheet } from './rule-sheet';
 
 export interface LeagueTab {
@@ -24,7 +22,7 @@ export interface LeagueTab {
  */
 @Component({
   selector: 'league-frame',
-  imports: [IonContent, IonHeader, Icon, NavPopDirective, OptionSheet, RfcDirective, RuleSheet, ScrollTabAreaDirective, TeamLogo],
+  imports: [FoldingHead, IonContent, IonHeader, Icon, OptionSheet, RfcDirective, RuleSheet],
   templateUrl: './league-frame.html',
   styleUrl: './league-frame.css',
 })
@@ -46,8 +44,8 @@ export class LeagueFrame {
   readonly chooseSeason = output<number>();
 
   protected readonly showSeasons = signal(false);
-  protected readonly hideOpacity = signal(0);
   protected readonly tabIndex = computed(() => this.tabs().findIndex(({ tab }) => tab === this.tab()));
+  protected readonly reportedTabs = computed(() => this.tabs().map(tab => ({ ...tab, report: this.report() })));
 
   protected pick(place: number): void {
     this.showSeasons.set(false);
