@@ -83,7 +83,10 @@ function faultOf(page: Page): Promise<string | undefined> {
   return page.evaluate(() => {
     const top = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-invisible)')].at(-1);
     if (!top) return 'no page';
-    const isSeen = (element: Element): boolean => element.checkVisibility() && element.getBoundingClientRect().height > 0;
+    const isSeen = (element: Element): boolean => {
+      const { top, bottom, height } = element.getBoundingClientRect();
+      return element.checkVisibility() && height > 0 && bottom > 0 && top < innerHeight;
+    };
     if ([...document.querySelectorAll('.k-empty.is-loading, ion-loading')].some(isSeen)) return 'loads for ever';
     if (/加载中|匹配中/.test(top.innerText)) return 'says for ever that it loads';
     const word = /.{0,9}\b(undefined|null|NaN)\b.{0,9}/.exec(top.innerText);

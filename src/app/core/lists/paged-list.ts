@@ -69,7 +69,8 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
       this.#loaded.set({ choice: page.choice ?? choice, head: page });
       this.#choice.set(page.choice ?? choice);
       this.#rows.set(page.rows);
-      this.#hasNext.set(page.hasNext);
+      // A list that begins with nothing has ended, whatever the server says.
+      this.#hasNext.set(page.hasNext && page.rows.length > 0);
       this.#outcome.set('loaded');
     } catch (error) {
       if (run !== this.#run) return;

@@ -4,8 +4,8 @@ import type { PredictionData } from './prediction-data';
 
 /** A model's run of hits. */
 export interface ModelRecordSummary {
-  lhCount: number;
-  maxLhCount: number;
+  lhCount?: number;
+  maxLhCount?: number;
   /** One character for each recent prediction, "1" for a hit. */
   record: string;
 }

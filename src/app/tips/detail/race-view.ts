@@ -39,8 +39,8 @@ export interface RaceView {
 export function raceView(race: PlanRace, plan: RacePlan, asiaDesc: string): RaceView {
   const sport = Number(plan.raceTypeId);
   const status = race.status ?? 0;
-  const home = `${race.homeTeam}[主]`;
-  const guest = `${race.guestTeam}[客]`;
+  const home = `${race.homeTeam ?? ''}[主]`;
+  const guest = `${race.guestTeam ?? ''}[客]`;
   const plays = race.playList ?? [];
   const isOpinion = OPINIONS.includes(plan.gameId);
   return {
