@@ -87,8 +87,10 @@ function faultOf(page: Page): Promise<string | undefined> {
       const { top, bottom, height } = element.getBoundingClientRect();
       return element.checkVisibility() && height > 0 && bottom > 0 && top < innerHeight;
     };
-    if ([...document.querySelectorAll('.k-empty.is-loading, ion-loading')].some(isSeen)) return 'loads for ever';
-    if (/加载中|匹配中/.test(top.innerText)) return 'says for ever that it loads';
+    const waits = ({ childNodes }: Element): boolean =>
+      [...childNodes].some(node => node instanceof Text && /加载中|匹配中/.test(node.data));
+    const loading = [...document.querySelectorAll('.k-empty.is-loading, ion-loading'), ...[...top.querySelectorAll('*')].filter(waits)];
+    if (loading.some(isSeen)) return 'loads for ever';
     const word = /.{0,9}\b(undefined|null|NaN)\b.{0,9}/.exec(top.innerText);
     if (word) return `says "${word[0]}"`;
     const head = top.querySelector<HTMLElement>('ion-header')?.innerText ?? '';
