@@ -129,4 +129,4 @@ export const isSubscribed = (subscription: ModelSubscription | undefined): boole
 
 /** How long an offer runs. */
 export const offerLength = ({ month, featuresDo }: SubscriptionOffer): string =>
-  !month && featuresDo?.days ? `${featuresDo.days}天` : `${month}个月`;
+  !month && featuresDo?.days ? `${featuresDo.days}天` : `${month || 1}个月`;

@@ -31,7 +31,7 @@ type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; 
   imports: [ListEnd, ListState, PickBar, PlayerMatchTable],
   template: `
     <pick-bar [picks]="picks()" (choose)="change($event)" />
-    <div class="scroll">
+    <div class="k-scroll">
       @if (currMatch(); as match) {
         <player-match-table
           heading="进行中比赛"
@@ -66,7 +66,7 @@ type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; 
       color: var(--k-text-2);
     }
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class PlayerSchedulePage {
   readonly #data = inject(BtDataService);

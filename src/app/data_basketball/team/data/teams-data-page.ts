@@ -26,7 +26,7 @@ import type { Id } from '@app/core/sports/sport';
       [current]="picker.stages.selStageName()"
       (choose)="picker.stages.selStageName.set($event)"
     />
-    <div class="scroll" #scroll>
+    <div class="k-scroll" #scroll>
       @if (teamData.value(); as standing) {
         <season-figures caption="（#）为同联赛排名" [cells]="teamCells(standing)" [lists]="teamLists(standing)" />
         <button class="k-text-btn" (click)="goToEx()">篮球名词解释<k-icon name="chevron-forward" /></button>
@@ -41,7 +41,7 @@ import type { Id } from '@app/core/sports/sport';
       margin: 0 auto;
     }
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class TeamsDataPage {
   readonly #teams = inject(LeagueTeamsService);

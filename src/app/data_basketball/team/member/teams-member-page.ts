@@ -26,7 +26,7 @@ import type { Id } from '@app/core/sports/sport';
     </div>
     <pick-bar [picks]="picker.picks()" (choose)="picker.choose($event)" />
     @if (memberTab() === 1) {
-      <team-roster class="scroll" [team]="members.value()" [answer]="answer" (choose)="detailPage($event)" />
+      <team-roster class="k-scroll" [team]="members.value()" [answer]="answer" (choose)="detailPage($event)" />
     } @else {
       <figure-ranking
         [kinds]="kinds"
@@ -43,7 +43,7 @@ import type { Id } from '@app/core/sports/sport';
       (choose)="picker.stages.selStageName.set($event)"
     />
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class TeamsMemberPage {
   readonly #teams = inject(LeagueTeamsService);

@@ -24,7 +24,7 @@ type Page = { rows: BkTeamTrendMatch[]; hasNext: boolean; trend?: BkTeamTrend };
   selector: 'played-matches',
   imports: [ListEnd, ListState, PastMatchTable, RecordCard, VenueFilter],
   template: `
-    <div class="scroll">
+    <div class="k-scroll">
       @if (rows().length) {
         <section class="k-card">
           <h2 class="k-sec">已完场战绩</h2>
@@ -39,7 +39,7 @@ type Page = { rows: BkTeamTrendMatch[]; hasNext: boolean; trend?: BkTeamTrend };
     </div>
     <venue-filter [(choice)]="choice" />
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class PlayedMatches {
   readonly #teams = inject(LeagueTeamsService);
