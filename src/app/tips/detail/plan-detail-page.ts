@@ -143,6 +143,8 @@ export class PlanDetailPage implements OnInit {
     try {
       const plan = await this.#plans.planDetail(this.id());
       if (run !== this.#run) return;
+      // Its notes are for those who may read it.
+      if (this.plan()?.isLooked === false && plan.isLooked) this.notesVersion.update(version => version + 1);
       this.plan.set(plan);
       if (plan.updateTips) void this.#version.checkVersion();
       this.#hintAtSharing();
