@@ -1,8 +1,8 @@
 import type { Page, Route } from '@playwright/test';
 
-import type { RunningStandIn } from '../server/stand-in.ts';
 import { tokenOf } from '../server/world/users.ts';
 import { PageRegistry, type RouteEntry } from '../src/app/core/navigation/pages.ts';
+import { addressOf } from './addresses.ts';
 import { expect, test } from './app.ts';
 
 type Answer = Record<string, unknown>;
@@ -28,37 +28,6 @@ const HOSTILE = {
     return route.fulfill({ response: answer, body: body.startsWith('{') ? JSON.stringify(withHoles(JSON.parse(body))) : body });
   },
 };
-
-/** The address of a page, with ids that exist for whatever it may show. */
-function addressOf(key: string, { routerLink = '', isTab, routerParams = {} }: RouteEntry, { world }: RunningStandIn): string {
-  const { sports, tips, articles, experts } = world;
-  const sport = /bk/i.test(key) || /^(LeagueTabs|TeamsTabs)/.test(key) ? 2 : 1;
-  const match = sports.listOf(sports.today, sport)[0]!;
-  const ids: Answer = {
-    matchId: match.matchId,
-    leagueId: match.league.id,
-    teamId: match.home.id,
-    playerId: sports.squad(match.home)[0]!.id,
-    expertId: experts.all[0]!.id,
-    planId: tips.recent(1)[0]!.planNo,
-    qiuFlag: sport,
-    type: 1,
-  };
-  const id = /plan/i.test(key)
-    ? ids['planId']
-    : /team/i.test(key)
-      ? ids['teamId']
-      : /player/i.test(key)
-        ? ids['playerId']
-        : articles.recent(1)[0]!.id;
-  const given = Object.fromEntries(Object.entries(routerParams).filter(([, value]) => value !== undefined && value !== ''));
-  const params: Answer = { id, tab: 1, ...ids, ...given };
-  const path = routerLink.replace(/^\/?/, isTab ? '/tabs/' : '/').replace(/\{(\w+)\}/g, (_, name: string) => String(params[name] ?? 1));
-  const rest = Object.entries(params).filter(
-    ([name]) => !isTab && !routerLink.includes(`{${name}}`) && (name in routerParams || name in ids || name === 'id'),
-  );
-  return path + rest.map(([name, value]) => `;${name}=${encodeURIComponent(String(value))}`).join('');
-}
 
 /** What is wrong with the page on top: nothing on it, or something that still loads. */
 function faultOf(page: Page): Promise<string | undefined> {

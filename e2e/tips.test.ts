@@ -57,10 +57,15 @@ test('pays through a channel when the coins do not suffice', async ({ page, stan
   }, tokenOf(reader));
   const tip = tips.recent(1).find(one => tips.stateOf(one) === 0 && one.amount > 20 && !one.inAdvance && !one.shareFree)!;
 
+  await page.goto('/#/plan-list/1/all');
+  await expect(page.locator('.k-tip').first()).toBeVisible();
   await page.goto(`/#/plan/${tip.planNo}`);
   await page.getByRole('button', { name: '阅读全文' }).click();
   await page.getByRole('button', { name: `立即支付 ${tip.amount}元` }).click();
   await page.getByRole('button', { name: '确认支付' }).click();
   await expect(page.getByText('查看时间')).toBeVisible();
   expect(reader.coins).toBe(1);
+  // The payment page had taken the place of the app.
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL(/plan-list/);
 });

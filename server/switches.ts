@@ -81,15 +81,7 @@ const SWITCHES = {
 export type SwitchName = keyof typeof SWITCHES;
 
 /** On after a start by hand: what shows more of the app and stands in nobody's way. */
-const FIRST_START: SwitchName[] = [
-  'bottomTip',
-  'loginPicture',
-  'floatingAdverts',
-  'diamondBanner',
-  'redPackets',
-  'matchCoupon',
-  'freeTipCoupon',
-];
+const FIRST_START: SwitchName[] = ['loginPicture', 'diamondBanner', 'redPackets', 'matchCoupon', 'freeTipCoupon'];
 
 export class Switches {
   readonly #world: World;

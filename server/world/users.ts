@@ -42,6 +42,8 @@ export interface User {
   todayProfit: number;
   totalBalance: number;
   vipInfo?: Membership;
+  /** Nothing for the sample users, who have been here long. */
+  registeredAt?: number;
 }
 
 const BLANK = {
@@ -120,7 +122,14 @@ export class Users {
 
   register(fields: Partial<User>): User {
     const memberId = 100_001 + this.#users.length;
-    const user: User = { ...BLANK, memberId, account: `velqo_${memberId}`, icon: avatar(memberId), ...fields };
+    const user: User = {
+      ...BLANK,
+      memberId,
+      account: `velqo_${memberId}`,
+      icon: avatar(memberId),
+      registeredAt: this.#clock.now(),
+      ...fields,
+    };
     this.#users.push(user);
     return user;
   }

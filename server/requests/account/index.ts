@@ -127,7 +127,7 @@ export function account(server: StandIn): void {
       ...newsFor(user),
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
       attentionMeCount: server.world.experts.fansOf(user.memberId),
-      ...seenOf(server, user),
+      showApplyExpert: Number(user.level === 0),
     };
   });
   /** What still runs of all that the user has bought or published. Asked for at every login, so no day of long ago is worked out. */
@@ -155,33 +155,6 @@ export function account(server: StandIn): void {
 }
 
 const text = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
-
-/** What lights the marks beside his lists: things bought whose match is still to come, and orders in force. */
-function seenOf({ world: { articles, tips, expertPushes, clock } }: StandIn, user: User): Partial<UserCenterAnswer> {
-  const open = <Item>(looks: Look[], find: (no: number) => Item | undefined, isOpen: (item: Item) => boolean): number =>
-    looks.filter(({ planNo }) => {
-      const item = find(planNo);
-      return item !== undefined && isOpen(item);
-    }).length;
-  return {
-    tjExpertSummary: {
-      lookInterCount: open(
-        articles.looksOf(user),
-        no => articles.byId(no),
-        article => articles.stateOf(article) === 0,
-      ),
-      lookPlanCount: open(
-        tips.looksOf(user),
-        no => tips.byNo(no),
-        tip => tips.stateOf(tip) === 0,
-      ),
-      planCount:
-        user.level > 0 ? tips.recent(user.qiuFlag, 1).filter(tip => tip.expert.id === user.memberId && tips.stateOf(tip) === 0).length : 0,
-    },
-    expertMonthCount: expertPushes.of(user).filter(({ endTime }) => endTime > clock.now()).length,
-    showApplyExpert: Number(user.level === 0),
-  };
-}
 
 function userCenterAnswer(user: User): UserCenterAnswer {
   const { memberId, account, nickName, describe, level, qiuFlag, phone, icon, certNo, realName, password } = user;

@@ -6,3 +6,4 @@ export { OfferType, TjInterpretationService } from './tj-interpretation-service'
 export { ReplayListComponent } from './replays/replay-list';
 export type { SnsMsgInfo } from './replays/sns-msg-info';
 export { AllVideoJdListComponent } from './videos/all-video-jd-list';
+export { VideoCover } from './videos/video-cover';

@@ -45,13 +45,16 @@ it('picks nothing when the choice is closed', async () => {
   await expect(picker.getImgFromCameraOrAlbum()).resolves.toEqual([]);
 });
 
-it('says where to allow the album when the phone keeps it closed', async () => {
-  const error = Object.assign(new Error('denied'), { code: 'OS-PLUG-CAMR-0005' });
-  alert.chooseAction.mockResolvedValue(0);
+it.each([
+  { choice: 0, code: 'OS-PLUG-CAMR-0005', way: '开启添加照片权限' },
+  { choice: 1, code: 'OS-PLUG-CAMR-0003', way: '开启相机权限' },
+])('says where to allow what the phone keeps closed: $way', async ({ choice, code, way }) => {
+  const error = Object.assign(new Error('denied'), { code });
+  alert.chooseAction.mockResolvedValue(choice);
   permissions.granted.mockResolvedValue(true);
-  camera.pickPictures.mockRejectedValue(error);
+  for (const call of [camera.pickPictures, camera.takePicture]) call.mockRejectedValue(error);
   await expect(picker.getImgFromCameraOrAlbum()).rejects.toBe(error);
-  expect(alert.confirm3).toHaveBeenCalledWith(expect.stringContaining('开启添加照片权限'));
+  expect(alert.confirm3).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(way));
 });
 
 it.each([

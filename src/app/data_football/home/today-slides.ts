@@ -1,8 +1,8 @@
-import { Component, computed, type ElementRef, input, linkedSignal, output, viewChild } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 
 import { RfcDirective } from '@app/core/statistics/rfc';
-import { ScrollPreventRefreshDirective } from '@app/ui/gestures/scroll-prevent-refresh';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { Slides } from '@app/ui/slides/slides';
 
 import type { LeagueItem } from '../browse/league-item';
 import type { TodayLeague } from './sport-home';
@@ -12,9 +12,9 @@ const ON_A_SLIDE = 9;
 /** Today's leagues, nine to a slide; dots from the second slide on. */
 @Component({
   selector: 'today-slides',
-  imports: [RfcDirective, ScrollPreventRefreshDirective, TeamLogo],
+  imports: [RfcDirective, Slides, TeamLogo],
   template: `
-    <div class="slides" scrollPreventRefresh #strip (scroll)="current.set(round(strip.scrollLeft / strip.clientWidth))">
+    <k-slides [count]="slides().length">
       @for (slide of slides(); track $index) {
         <div class="slide">
           @for (league of slide; track league.id) {
@@ -31,14 +31,7 @@ const ON_A_SLIDE = 9;
           }
         </div>
       }
-    </div>
-    @if (slides().length > 1) {
-      <div class="dots">
-        @for (slide of slides(); track $index) {
-          <button [class.is-on]="$index === current()" [attr.aria-label]="'第' + ($index + 1) + '页'" (click)="show($index)"></button>
-        }
-      </div>
-    }
+    </k-slides>
   `,
   styleUrl: './today-slides.css',
 })
@@ -47,7 +40,6 @@ export class TodaySlides {
   /** The click key of a league. */
   readonly click = input.required<string>();
   readonly choose = output<LeagueItem>();
-  protected readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
   protected readonly slides = computed(() => {
     const leagues = this.leagues().map(({ leagueVo }) => leagueVo);
@@ -55,11 +47,4 @@ export class TodaySlides {
       leagues.slice(slide * ON_A_SLIDE, (slide + 1) * ON_A_SLIDE),
     );
   });
-  protected readonly current = linkedSignal({ source: this.slides, computation: () => 0 });
-  protected readonly round = Math.round;
-
-  protected show(slide: number): void {
-    const strip = this.strip().nativeElement;
-    strip.scrollTo({ left: slide * strip.clientWidth, behavior: 'smooth' });
-  }
 }

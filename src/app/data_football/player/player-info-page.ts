@@ -40,7 +40,6 @@ const Tab = { Profile: 0, Statistics: 1, Career: 2, Matches: 3 } as const;
     SeasonPicks,
   ],
   templateUrl: './player-info-page.html',
-  styleUrl: './player-info-page.css',
 })
 export class PlayerInfoPage {
   readonly #data = inject(BtDataService);

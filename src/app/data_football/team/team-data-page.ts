@@ -57,7 +57,6 @@ type SeasonsAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
     TeamSchedule,
   ],
   templateUrl: './team-data-page.html',
-  styleUrl: './team-data-page.css',
 })
 export class TeamDataPage {
   readonly #data = inject(BtDataService);

@@ -3,17 +3,16 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { ListEnd } from '@app/ui/lists/list-end';
-import { ListState } from '@app/ui/lists/list-state';
 import { PageBar } from '@app/ui/page-bar/page-bar';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import { followList } from './follow-list';
-import { FollowingListComponent } from './following-list';
+import { FollowSection } from './follow-section';
 
 /** Who follows another member, and whom he follows. */
 @Component({
   selector: 'page-his-follow',
-  imports: [FollowingListComponent, IonContent, IonHeader, ListEnd, ListState, PageBar],
+  imports: [FollowSection, IonContent, IonHeader, PageBar, Tabs],
   templateUrl: './his-follow-page.html',
   styleUrl: './follow-page.css',
 })

@@ -10,14 +10,13 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Icon } from '@app/ui/icon/icon';
-import { ListEnd } from '@app/ui/lists/list-end';
-import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
+import { Tabs } from '@app/ui/strips/tabs';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { followList } from './follow-list';
-import { FollowingListComponent } from './following-list';
+import { FollowSection } from './follow-section';
 
 const ALL = 'other-all';
 
@@ -25,16 +24,15 @@ const ALL = 'other-all';
 @Component({
   selector: 'page-my-follow',
   imports: [
-    FollowingListComponent,
+    FollowSection,
     Icon,
     IonContent,
     IonHeader,
     IonRefresher,
-    ListEnd,
-    ListState,
     NavPushDirective,
     PageBar,
     RefreshListDirective,
+    Tabs,
     VmoxRefresherContentComponent,
   ],
   templateUrl: './my-follow-page.html',

@@ -1,6 +1,7 @@
 import { Component, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
+import { VideoCover } from '@app/interpretations';
 import { ScrollPreventRefreshDirective } from '@app/ui/gestures/scroll-prevent-refresh';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
@@ -14,16 +15,13 @@ const VIDEO_NEWS = -2;
 /** Video interpretations side by side; without a list of its host it asks for its own. */
 @Component({
   selector: 'home-video-jd-list',
-  imports: [Icon, ScrollPreventRefreshDirective, UserIconComponent],
+  imports: [Icon, ScrollPreventRefreshDirective, UserIconComponent, VideoCover],
   template: `
     @if (shownList()?.length) {
       <div class="strip" scrollPreventRefresh>
         @for (video of shownList(); track video.id) {
           <button class="video" (click)="open(video)">
-            <span class="cover"
-              ><img alt="" loading="lazy" decoding="async" [src]="video.videoCoverUrl" /><i><k-icon name="play" /></i
-            ></span>
-            <b>{{ video.title || video.shortDesc }}</b>
+            <video-cover [video]="video" />
             <span class="author">
               <span class="face"><user-icon [src]="video.icon" errorSrc="assets/img/user_img.png" /></span>
               <span class="k-cut">{{ video.nickName }}</span>

@@ -31,7 +31,7 @@ const PRIVATE = 43;
               免费查看
             }
           </span>
-          <i class="k-btn is-small is-pay">立即解锁</i>
+          <i class="k-btn is-small" [class.is-pay]="jiedu.price" [class.is-quiet]="!jiedu.price">立即解锁</i>
         }
       </p>
     </article>

@@ -8,23 +8,21 @@ import { ListState } from '@app/ui/lists/list-state';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { type AllVideoJdItem, VideoJieduService } from './video-jiedu-service';
+import { VideoCover } from './video-cover';
 
 const GENERAL_FEED = 4;
 
 /** All video interpretations, the newest first. Its host refreshes it through `list`. */
 @Component({
   selector: 'all-video-jd-list',
-  imports: [Icon, ListEnd, ListState, UserIconComponent],
+  imports: [Icon, ListEnd, ListState, UserIconComponent, VideoCover],
   template: `
     <k-list-state empty="暂无数据哦" [list]="list" />
     <div class="cards">
       @for (video of list.rows(); track video.id) {
         <article>
           <button class="video" (click)="toVideoList(video)">
-            <span class="cover"
-              ><img alt="" loading="lazy" decoding="async" [src]="video.videoCoverUrl" /><i><k-icon name="play" /></i
-            ></span>
-            <b>{{ video.title || video.shortDesc }}</b>
+            <video-cover [video]="video" />
           </button>
           <button class="author" (click)="goExpertHome(video)">
             <span class="face"><user-icon [src]="video.icon" errorSrc="assets/img/user_img.png" /></span>

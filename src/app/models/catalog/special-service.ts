@@ -151,10 +151,9 @@ export class SpecialService {
   /** The price of one match. A price above 0 is asked for once. */
   async queryModelVipPrice(type: Id): Promise<ModelPrice> {
     const known = this.#prices.get(String(type));
-    if (known?.price) return known;
-    const answer = accepted(await this.#http.get<ModelPrice>(path`/api/model/vip/price/${type}`));
+    const answer = known?.price ? known : accepted(await this.#http.get<ModelPrice>(path`/api/model/vip/price/${type}`));
     this.#singleSale.set(!!answer.open);
-    this.#prices.set(String(type), { price: answer.price, noVipPrice: answer.noVipPrice });
+    this.#prices.set(String(type), answer);
     return answer;
   }
 

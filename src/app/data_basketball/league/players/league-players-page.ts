@@ -40,7 +40,7 @@ export interface BkPlayerRankRow {
     />
     <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="stages.selStageName.set($event)" />
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class LeaguePlayersPage {
   readonly #data = inject(BtDataService);

@@ -28,7 +28,7 @@ import { sportsData } from '@app/core/http/answers';
     />
     <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="stages.selStageName.set($event)" />
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class LeagueTeamsPage {
   readonly #teams = inject(LeagueTeamsService);

@@ -1,7 +1,7 @@
 import { Component, effect, type ElementRef, inject, input, viewChild } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
+import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -23,7 +23,7 @@ import { type BkPlayerStanding, playerCells, playerLists } from './player-figure
       [current]="picker.stages.selStageName()"
       (choose)="picker.stages.selStageName.set($event)"
     />
-    <div class="scroll" #scroll>
+    <div class="k-scroll" #scroll>
       @if (playerData.value(); as standing) {
         <season-figures caption="（*）为同联赛同位置的均值" [cells]="playerCells(standing)" [lists]="playerLists(standing)" />
       } @else {
@@ -31,7 +31,7 @@ import { type BkPlayerStanding, playerCells, playerLists } from './player-figure
       }
     </div>
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class PlayerRecordPage {
   readonly #data = inject(BtDataService);

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
-import { sportsData, sportsOutcome, type SportsAnswer } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
@@ -31,7 +31,7 @@ type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; 
   imports: [ListEnd, ListState, PickBar, PlayerMatchTable],
   template: `
     <pick-bar [picks]="picks()" (choose)="change($event)" />
-    <div class="scroll">
+    <div class="k-scroll">
       @if (currMatch(); as match) {
         <player-match-table
           heading="进行中比赛"
@@ -66,7 +66,7 @@ type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; 
       color: var(--k-text-2);
     }
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class PlayerSchedulePage {
   readonly #data = inject(BtDataService);

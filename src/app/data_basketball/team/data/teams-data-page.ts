@@ -1,7 +1,7 @@
 import { Component, effect, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
-import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
+import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
@@ -9,7 +9,7 @@ import { PickBar } from '@app/ui/data/strips/pick-bar';
 import { SeasonFigures } from '../../figures/season-figures';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
 import { StageBar } from '../../season-choice/stage-bar';
-import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';
+import { type VenueChoice, VenueFilter } from '../../season-choice/venue-filter';
 import { LeagueTeamsService } from '../league-teams-service';
 import { teamCells, teamLists, type TeamStanding } from './team-figures';
 import { sportsData } from '@app/core/http/answers';
@@ -26,7 +26,7 @@ import type { Id } from '@app/core/sports/sport';
       [current]="picker.stages.selStageName()"
       (choose)="picker.stages.selStageName.set($event)"
     />
-    <div class="scroll" #scroll>
+    <div class="k-scroll" #scroll>
       @if (teamData.value(); as standing) {
         <season-figures caption="（#）为同联赛排名" [cells]="teamCells(standing)" [lists]="teamLists(standing)" />
         <button class="k-text-btn" (click)="goToEx()">篮球名词解释<k-icon name="chevron-forward" /></button>
@@ -41,7 +41,7 @@ import type { Id } from '@app/core/sports/sport';
       margin: 0 auto;
     }
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class TeamsDataPage {
   readonly #teams = inject(LeagueTeamsService);

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, model, signal } from '@angular/core';
 
-import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
+import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
 import { Segment } from '@app/ui/strips/segment';
@@ -26,7 +26,7 @@ import type { Id } from '@app/core/sports/sport';
     </div>
     <pick-bar [picks]="picker.picks()" (choose)="picker.choose($event)" />
     @if (memberTab() === 1) {
-      <team-roster class="scroll" [team]="members.value()" [answer]="answer" (choose)="detailPage($event)" />
+      <team-roster class="k-scroll" [team]="members.value()" [answer]="answer" (choose)="detailPage($event)" />
     } @else {
       <figure-ranking
         [kinds]="kinds"
@@ -43,7 +43,7 @@ import type { Id } from '@app/core/sports/sport';
       (choose)="picker.stages.selStageName.set($event)"
     />
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class TeamsMemberPage {
   readonly #teams = inject(LeagueTeamsService);

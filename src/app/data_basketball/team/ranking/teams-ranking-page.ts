@@ -32,7 +32,7 @@ import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
       min-height: 0;
     }
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class TeamsRankingPage {
   readonly leagueId = input.required<Id>();

@@ -9,7 +9,7 @@ import { ListState } from '@app/ui/lists/list-state';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { RecordCard, type RecordFigure, type RecordPart } from '@app/ui/data/record-card/record-card';
 
-import { VenueFilter, type VenueChoice } from '../../season-choice/venue-filter';
+import { type VenueChoice, VenueFilter } from '../../season-choice/venue-filter';
 import { LeagueTeamsService, type TeamSeason } from '../league-teams-service';
 import type { BkTeamTrend, BkTeamTrendMatch } from '../records';
 import { trendRows } from './trend-rows';
@@ -24,7 +24,7 @@ type Page = { rows: BkTeamTrendMatch[]; hasNext: boolean; trend?: BkTeamTrend };
   selector: 'played-matches',
   imports: [ListEnd, ListState, PastMatchTable, RecordCard, VenueFilter],
   template: `
-    <div class="scroll">
+    <div class="k-scroll">
       @if (rows().length) {
         <section class="k-card">
           <h2 class="k-sec">已完场战绩</h2>
@@ -39,7 +39,7 @@ type Page = { rows: BkTeamTrendMatch[]; hasNext: boolean; trend?: BkTeamTrend };
     </div>
     <venue-filter [(choice)]="choice" />
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class PlayedMatches {
   readonly #teams = inject(LeagueTeamsService);

@@ -30,7 +30,7 @@ const ALL = '全部比赛';
     }
     @if (selection(); as selection) {
       @if (isCurrent() && !played()) {
-        <coming-matches class="scroll" [season]="selection" [leagueName]="league().nameCnShort" />
+        <coming-matches class="k-scroll" [season]="selection" [leagueName]="league().nameCnShort" />
       } @else {
         <played-matches class="played" [season]="selection" [leagueName]="league().nameCnShort" [teamName]="teamName()" />
       }
@@ -44,7 +44,7 @@ const ALL = '全部比赛';
       min-height: 0;
     }
   `,
-  styleUrl: '../../season-choice/tab-frame.css',
+  host: { class: 'k-frame' },
 })
 export class TeamsSchedulePage {
   readonly #data = inject(BtDataService);

@@ -8,21 +8,19 @@ import { ListState } from '@app/ui/lists/list-state';
 
 import type { VideoJdVideoRow } from '../video-info';
 import { VideoJieduService } from '../video-jiedu-service';
+import { VideoCover } from '../video-cover';
 
 /** An expert's free videos. A tap opens the feed among them. */
 @Component({
   selector: 'page-vide-expert-home-video-jd',
-  imports: [Icon, ListEnd, ListState],
+  imports: [Icon, ListEnd, ListState, VideoCover],
   template: `
     <k-list-state empty="暂无解读内容哦" [list]="list" />
     <div class="cards">
       @for (video of list.rows(); track video.id) {
         <article>
           <button class="video" (click)="goJdDetail($index)">
-            <span class="cover"
-              ><img alt="" loading="lazy" decoding="async" [src]="video.videoCoverUrl" /><i><k-icon name="play" /></i
-            ></span>
-            <b>{{ video.title || video.shortDesc }}</b>
+            <video-cover [video]="video" />
             <small><k-icon name="eye-outline" />{{ video.lookerCount ?? 0 }}</small>
           </button>
         </article>

@@ -144,9 +144,10 @@ export class ChatRoom {
   }
 
   sayHello(): void {
-    // Who the user is comes a moment later, and the hello with it.
-    if (this.#login.isLogin() && !this.#root.userInfo) return;
-    this.#matchDetail.socket?.send(JSON.stringify(this.compose(ChatKind.enter, '进入聊天室')));
+    const { socket } = this.#matchDetail;
+    // The connection and the user's record both take a moment: the later one brings the hello.
+    const isUnknown = this.#login.isLogin() && !this.#root.userInfo;
+    if (socket?.readyState === WebSocket.OPEN && !isUnknown) socket.send(JSON.stringify(this.compose(ChatKind.enter, '进入聊天室')));
   }
 
   #receive(data: unknown): void {

@@ -1,16 +1,7 @@
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
+import type { HelpSection } from '../../introduce/help-sections';
 import { VIP_MODELS } from '../catalog/vip-model-types';
-
-interface HelpSection {
-  title: string;
-  texts: string[];
-  formula?: string;
-  /** A file of the help pictures. */
-  picture?: string;
-  /** Under the picture. */
-  reading?: string;
-}
 
 export interface VipModelHelp {
   subtitle: string;
@@ -47,12 +38,14 @@ export const VIP_HELP: Readonly<Record<string, VipModelHelp | undefined>> = {
       {
         title: EXAMPLE,
         texts: [],
-        formula: `${KELLY}值=某结果${ODDS}*该结果对应的市场各机构的平均概率`,
+        formulas: [`${KELLY}值=某结果${ODDS}*该结果对应的市场各机构的平均概率`],
         picture: 'img_klxd.png',
-        reading: `${KELLY}指数分为初始值和即时值。高于${RETURN}，风险较高，赛果较难打出；低于${RETURN}，风险较低，赛果较易打出。一般来说，越接近${RETURN}，该赛果越容易打出。`,
+        reading: [
+          `${KELLY}指数分为初始值和即时值。高于${RETURN}，风险较高，赛果较难打出；低于${RETURN}，风险较低，赛果较易打出。一般来说，越接近${RETURN}，该赛果越容易打出。`,
+        ],
       },
       { title: '什么是方差？', texts: [`方差以${KELLY}指数为基础，进一步衡量各机构对${RETURN}的分歧。${VARIANCE}`] },
-      { title: EXAMPLE, texts: [VARIANCE], formula: `${KELLY}方差=(该公司该结果${KELLY}值-各机构该结果${KELLY}值的平均值)^2` },
+      { title: EXAMPLE, texts: [VARIANCE], formulas: [`${KELLY}方差=(该公司该结果${KELLY}值-各机构该结果${KELLY}值的平均值)^2`] },
     ],
   },
   3: {
@@ -67,9 +60,9 @@ export const VIP_HELP: Readonly<Record<string, VipModelHelp | undefined>> = {
       {
         title: EXAMPLE,
         texts: ['1. 通过离散计算得出离散值'],
-        formula: `离散数据计算公式：百家${ODDS}平均值与每家${ODDS}差值的绝对值的求和`,
+        formulas: [`离散数据计算公式：百家${ODDS}平均值与每家${ODDS}差值的绝对值的求和`],
         picture: 'img_lsfq.png',
-        reading: '2. 离散度占比小则观点接近，离散度占比大则分歧越大。',
+        reading: ['2. 离散度占比小则观点接近，离散度占比大则分歧越大。'],
       },
     ],
   },
