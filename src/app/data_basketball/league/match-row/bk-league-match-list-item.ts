@@ -48,7 +48,9 @@ export class BkLeagueMatchListItemComponent {
   protected readonly statusText = computed(() => BK_MATCH_STATUS[this.item().status ?? ''] ?? '');
   protected readonly isHalfTime = computed(() => Number(this.item().status) === HALF_TIME);
   protected readonly hasBegun = computed(() => Number(this.item().status) !== 0);
-  protected readonly date = computed(() => shortDay(this.item().matchDate ?? ''));
+  /** The day may carry the time too. */
+  protected readonly date = computed(() => shortDay((this.item().matchDate ?? '').slice(0, 10)));
+  protected readonly time = computed(() => this.item().matchTime ?? (this.item().matchDate ?? '').slice(11, 16));
   protected readonly league = computed(() => {
     const { leagueName = '', stageName = '' } = this.item();
     return leagueName.includes('友谊') ? leagueName : leagueName + stageName;
