@@ -96,6 +96,8 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
           .toBeUndefined()
           .catch(async () => faults.push(`${key} ${address}: ${await faultOf(page)}`));
       }
+      // Answers may still be on their way.
+      await page.unrouteAll({ behavior: 'ignoreErrors' });
       expect(faults).toEqual([]);
     });
   }
