@@ -124,6 +124,18 @@ export class Sports {
     return this.matchesOf(day, sport).find(match => match.matchId === matchId);
   }
 
+  /** By its own id alone, as the sports data know it. */
+  own(id: unknown): Match | undefined {
+    const match = this.match(Number(id));
+    return match?.matchId === Number(id) ? match : undefined;
+  }
+
+  /** By the provider's id alone, as follows and tips know it. */
+  provided(id: unknown): Match | undefined {
+    const match = this.match(Number(id));
+    return match?.qtMatchId === Number(id) ? match : undefined;
+  }
+
   /** What kicks off on a calendar day, in this order. */
   matchesOf(day: string, sport: Sport): Match[] {
     const matches = kept(this.#days, `${day} ${sport}`, () => scheduleOf(day, sport, sport === 1 ? this.#daySize : 0));

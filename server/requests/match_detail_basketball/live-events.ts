@@ -9,7 +9,7 @@ const SHOTS = ['', '罚球命中', '跳投命中', '三分球命中'];
 /** Box scores, the text live and the course of the score. The lower leagues have none. */
 export function liveEvents({ world: { sports }, ...server }: StandIn): void {
   const told = (id: unknown): Match | undefined => {
-    const match = sports.match(String(id));
+    const match = sports.own(id);
     return match?.sport === 2 && !match.league.tier ? match : undefined;
   };
 

@@ -19,7 +19,7 @@ export function analysis(server: StandIn): void {
   /** An operation about one match; without data for one that there is not. */
   const about = (apiName: string, answer: (match: Match, ask: Ask) => object | undefined): void =>
     server.sports(apiName, ask => {
-      const match = sports.match(String(ask.body.matchId ?? ask.body.leagueMatchId));
+      const match = sports.own(ask.body.matchId ?? ask.body.leagueMatchId);
       const data = match && answer(match, ask);
       return data ? { code: '1', msg: '', ...data } : NONE;
     });
