@@ -7,6 +7,7 @@ import { DetailTabHost, type RoomsStrip } from './detail-tab-host';
 import { ChatRoomComponent } from '@app/live';
 import { VipModelEntryBarComponent } from '@app/models';
 import { Segment } from '@app/ui/strips/segment';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { AnalysisBasicsComponent } from '../analysis/analysis-basics';
 import { TechnicalComparisonComponent } from '../analysis/comparison/technical-comparison';
@@ -34,6 +35,7 @@ const WHOLE: Partial<Record<number, string>> = { [DetailTab.article]: '专家', 
 @Component({
   selector: 'ft-page-component',
   imports: [
+    EmptyBlock,
     Segment,
     AnalysisBasicsComponent,
     TechnicalComparisonComponent,
