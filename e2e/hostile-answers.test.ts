@@ -5,19 +5,21 @@ import { PageRegistry, type RouteEntry } from '../src/app/core/navigation/pages.
 import { addressOf } from './addresses.ts';
 import { expect, test } from './app.ts';
 
-type Answer = Record<string, unknown>;
-
 const REFUSED = { isSuccess: false, success: false, code: 9, errorCode: 'busy', msg: '系统繁忙', errorMsg: '系统繁忙' };
 /** Without these an answer would be another one, not an incomplete one. */
 const OUTCOME = ['code', 'isSuccess', 'success', 'errorCode'];
 
-/** Every record lacks something else: the rows of a list one field each, a single record every third. */
-function withHoles(value: unknown, place = -1): unknown {
-  if (Array.isArray(value)) return value.map((entry, i) => withHoles(entry, i));
+/** Every record lacks something else: the rows of a list one field each, a single record every third. The answer itself is whole. */
+function withHoles(value: unknown, isHole: (field: number, fields: number) => boolean = () => false): unknown {
+  if (Array.isArray(value)) return value.map((entry, row) => withHoles(entry, (i, fields) => i === (row + 1) % fields));
   if (typeof value !== 'object' || value === null) return value;
-  const fields = Object.entries(value as Answer);
-  const isHole = (i: number): boolean => (place < 0 ? i % 3 === 1 : i === place % fields.length);
-  return Object.fromEntries(fields.map(([name, field], i) => [name, isHole(i) && !OUTCOME.includes(name) ? null : withHoles(field)]));
+  const fields = Object.entries(value);
+  return Object.fromEntries(
+    fields.map(([name, field], i) => {
+      const isMissing = isHole(i, fields.length) && !OUTCOME.includes(name);
+      return [name, isMissing ? null : withHoles(field, nested => nested % 3 === 1)];
+    }),
+  );
 }
 
 const HOSTILE = {
@@ -29,19 +31,35 @@ const HOSTILE = {
   },
 };
 
-/** What is wrong with the page on top: nothing on it, or something that still loads. */
+/** Goes to an address, without what the page before may still ask the user, and waits until another page is on top. */
+function open(page: Page, address: string): Promise<void> {
+  return page.evaluate(async hash => {
+    document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
+    const onTop = (): Element | undefined => [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1);
+    const before = decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash) ? undefined : onTop();
+    location.hash = hash;
+    for (let i = 0; i < 200 && onTop() === before; i++) await new Promise(resolve => setTimeout(resolve, 50));
+  }, address);
+}
+
+/** What is wrong with the page on top: nothing on it, something that still loads, or a missing text told as a word. */
 function faultOf(page: Page): Promise<string | undefined> {
   return page.evaluate(() => {
-    const top = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-invisible)')].at(-1);
-    if (!top) return 'no page';
-    const isSeen = (element: Element): boolean => element.checkVisibility() && element.getBoundingClientRect().height > 0;
-    const loading = [...document.querySelectorAll('.k-empty.is-loading, ion-loading')].find(isSeen);
-    if (loading) return 'loads for ever';
-    const head = top.querySelector<HTMLElement>('ion-header')?.innerText ?? '';
-    if (/加载中|匹配中/.test(top.innerText)) return 'says for ever that it loads';
-    const isBlank =
-      top.innerText.trim() === head.trim() && ![...top.querySelectorAll('ion-content img, input, textarea, canvas')].some(isSeen);
-    return isBlank ? 'blank' : undefined;
+    const own = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-invisible)')].at(-1);
+    if (!own) return 'no page';
+    const isSeen = (element: Element): boolean => {
+      const { top, bottom, height } = element.getBoundingClientRect();
+      return element.checkVisibility() && height > 0 && bottom > 0 && top < innerHeight;
+    };
+    const waits = ({ childNodes }: Element): boolean =>
+      [...childNodes].some(node => node instanceof Text && /加载中|匹配中/.test(node.data));
+    const loading = [...document.querySelectorAll('.k-empty.is-loading, ion-loading'), ...[...own.querySelectorAll('*')].filter(waits)];
+    if (loading.some(isSeen)) return 'loads for ever';
+    const word = /.{0,9}\b(undefined|null|NaN)\b.{0,9}/.exec(own.innerText);
+    if (word) return `says "${word[0]}"`;
+    const head = own.querySelector<HTMLElement>('ion-header')?.innerText ?? '';
+    const hasMore = [...own.querySelectorAll('ion-content img, input, textarea, canvas')].some(isSeen);
+    return own.innerText.trim() === head.trim() && !hasMore ? 'blank' : undefined;
   });
 }
 
@@ -60,31 +78,23 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
       const faults: string[] = [];
       let current = '';
       page.on('console', message => {
-        if (message.type() === 'error' && /^ERROR|\bNG0\d+/.test(message.text()))
-          faults.push(`${current}: ${message.text().slice(0, 900)}`);
+        if (message.type() === 'error' && /^ERROR|\bNG0\d+/.test(message.text())) faults.push(`${current}: ${message.text()}`);
       });
       await page.goto('/#/dev/kit');
+      // Guards ask for the user's own record.
       await page.route(/\/(api|sportdata)\//, route =>
         route.request().url().includes('/api/uc/index') ? route.continue() : answer(route),
       );
       for (const [key, entry] of pages.filter((_, i) => i % PARTS === part)) {
         current = key;
         const address = addressOf(key, entry, standIn);
-        await page.evaluate(hash => {
-          // What the page before asks for has no place above this one.
-          document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
-          location.hash = hash;
-        }, address);
-        await page.waitForTimeout(700);
-        const settled = await expect
-          .poll(() => faultOf(page), { timeout: 8000 })
+        await open(page, address);
+        // Twice: what follows the first answers may still go wrong.
+        const settled = async () => (await faultOf(page)) ?? (await page.waitForTimeout(400), await faultOf(page));
+        await expect
+          .poll(settled, { timeout: 8000 })
           .toBeUndefined()
-          .then(
-            () => true,
-            () => false,
-          );
-        if (!settled) faults.push(`${key} ${address}: ${await faultOf(page)}`);
-        if (process.env['SHOTS']) await page.screenshot({ path: `${process.env['SHOTS']}/${kind}-${key}${settled ? '' : '-BAD'}.png` });
+          .catch(async () => faults.push(`${key} ${address}: ${await faultOf(page)}`));
       }
       expect(faults).toEqual([]);
     });

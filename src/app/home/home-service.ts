@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { MINUTE } from '@app/core/dates/spans';
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
@@ -11,7 +11,6 @@ import type { JieduListItem, SnsMsgInfo } from '@app/interpretations';
 import type { PlanInfo } from '@app/tips';
 
 import type { HomeAdItem, HomeModule, HomeTemplate, HomeVideoJdItem } from './records';
-import { whenAccepted } from '@app/core/http/answers';
 
 const SLOW = 8000;
 const TEMPLATE = '/api/new/home';
@@ -68,7 +67,7 @@ export class HomeService {
     if (known) return known;
     const ahead = useCache && templateId === undefined ? await this.#takeAhead() : undefined;
     const params = { templateId, needTab, ...(leagueId ? { leagueId, raceType } : {}) };
-    return this.#home.keep(ahead ?? (await this.#http.get<HomeTemplate>(TEMPLATE, { params })));
+    return this.#home.keep(ahead ?? (await whenAccepted(this.#http.get<HomeTemplate>(TEMPLATE, { params }))));
   }
 
   #takeAhead(): Promise<HomeTemplate | undefined> | undefined {
@@ -85,7 +84,9 @@ export class HomeService {
     this.#news.clearAfter(this.#lifetime);
     const known = useCache && typeId === undefined ? this.#news.get(templateId ?? -1) : undefined;
     if (known) return known;
-    return this.#news.keep(await this.#http.get<HomeTemplate>('/api/queryInformationHome', { params: { templateId, typeId } }));
+    return this.#news.keep(
+      await whenAccepted(this.#http.get<HomeTemplate>('/api/queryInformationHome', { params: { templateId, typeId } })),
+    );
   }
 
   queryMoreInformation(clientModuleId: Id, lastMsgId?: Id): Promise<ApiAnswer & { snsMsgList?: SnsMsgInfo[] }> {

@@ -126,7 +126,7 @@ export interface JieduPlay {
 }
 
 export interface JieduPick {
-  raceValueDesc: string;
+  raceValueDesc?: string;
   raceSp?: string;
   sfcRaceSp?: string;
   win?: Flag;

@@ -127,7 +127,7 @@ export class MsgService {
   // ---- Settings ----
 
   async queryMsgConfig(): Promise<MsgConfigItem[]> {
-    return (await this.#http.get<{ list?: MsgConfigItem[] }>('/api/msg/queryMsgConfig')).list ?? [];
+    return (await whenAccepted(this.#http.get<{ list?: MsgConfigItem[] }>('/api/msg/queryMsgConfig'))).list ?? [];
   }
 
   async modifyMsgConfig(bizType: number, on: boolean): Promise<void> {

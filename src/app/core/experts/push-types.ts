@@ -25,7 +25,7 @@ export interface PushMenu {
   expertPushInfo?: ExpertPushInfo;
   orderInfo?: PushOrderInfo;
   /** The terms on offer by the number of matches a day. */
-  monthPrice?: Record<string, PushPriceOption[]>;
+  monthPrice?: Partial<Record<string, PushPriceOption[]>>;
   /** The key of `monthPrice` to begin with. */
   default?: number | string;
   matchPrice?: number;

@@ -46,7 +46,7 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   readonly nextFailed = this.#nextFailed.asReadonly();
   readonly state = computed<LoadState>(() => {
     if (this.#rows().length > 0) return 'rows';
-    if (this.#loading() === 'first' || this.#outcome() === 'none') return 'waiting';
+    if (this.#loading() || this.#outcome() === 'none') return 'waiting';
     return this.#outcome() === 'failed' ? 'failed' : 'empty';
   });
 
@@ -69,7 +69,8 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
       this.#loaded.set({ choice: page.choice ?? choice, head: page });
       this.#choice.set(page.choice ?? choice);
       this.#rows.set(page.rows);
-      this.#hasNext.set(page.hasNext);
+      // A list that begins with nothing has ended, whatever the server says.
+      this.#hasNext.set(page.hasNext && page.rows.length > 0);
       this.#outcome.set('loaded');
     } catch (error) {
       if (run !== this.#run) return;

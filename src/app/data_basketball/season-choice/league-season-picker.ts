@@ -70,7 +70,8 @@ export class LeagueSeasonPicker {
     this.#owner = owner;
     this.leagues = new LatestAnswer(owner, async ({ dataType, leagueId, teamId, playerId }) => {
       type Answer = SportsAnswer & { seasonList?: BkLeagueSeasons[] };
-      return sportsData<Answer>(await this.#data.getBkLeagueSeasonOrStageList(leagueId, undefined, teamId, playerId, dataType))?.seasonList;
+      const answer = sportsData<Answer>(await this.#data.getBkLeagueSeasonOrStageList(leagueId, undefined, teamId, playerId, dataType));
+      return answer?.seasonList?.filter(({ seasonList }) => seasonList?.length);
     });
   }
 

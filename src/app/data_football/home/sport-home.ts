@@ -5,7 +5,7 @@ import type { LeagueItem } from '../browse/league-item';
 
 /** A league with matches today. */
 export interface TodayLeague {
-  leagueVo: LeagueItem & { matchCount?: number };
+  leagueVo?: LeagueItem & { matchCount?: number };
 }
 
 /** What the data homes of the two sports differ in. */

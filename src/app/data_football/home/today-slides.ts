@@ -42,7 +42,7 @@ export class TodaySlides {
   readonly choose = output<LeagueItem>();
 
   protected readonly slides = computed(() => {
-    const leagues = this.leagues().map(({ leagueVo }) => leagueVo);
+    const leagues = this.leagues().flatMap(({ leagueVo }) => leagueVo ?? []);
     return Array.from({ length: Math.ceil(leagues.length / ON_A_SLIDE) }, (_, slide) =>
       leagues.slice(slide * ON_A_SLIDE, (slide + 1) * ON_A_SLIDE),
     );

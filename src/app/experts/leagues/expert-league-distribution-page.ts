@@ -1,4 +1,4 @@
-import { Component, inject, input, numberAttribute, type OnInit, signal } from '@angular/core';
+import { Component, inject, input, numberAttribute, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -7,6 +7,8 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { LeagueHit } from './league-types';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** From this share of hits on an expert is good at a league. */
 const GOOD = 0.6;
@@ -14,7 +16,7 @@ const GOOD = 0.6;
 /** The leagues in which an expert's interpretations hit most often. */
 @Component({
   selector: 'page-expert-league-distribution',
-  imports: [IonContent, IonHeader, NavPushDirective, PageBar],
+  imports: [EmptyBlock, IonContent, IonHeader, NavPushDirective, PageBar],
   templateUrl: './expert-league-distribution-page.html',
   styles: `
     .k-table {
@@ -47,27 +49,26 @@ const GOOD = 0.6;
       z-index: 50;
       inset: 30% 0 auto;
     }
-    .wait {
-      padding: var(--k-8);
-      text-align: center;
-      color: var(--k-text-3);
-    }
   `,
 })
-export class ExpertLeagueDistributionPage implements OnInit {
+export class ExpertLeagueDistributionPage {
   readonly #users = inject(UserCenterService);
 
   readonly expertId = input<string>();
   /** 1 football, 2 basketball. */
   readonly qiuFlag = input(0, { transform: numberAttribute });
 
-  protected readonly list = signal<LeagueHit[]>([]);
-  protected readonly loading = signal(false);
+  protected readonly leagues = new LatestAnswer(
+    () => {
+      const [expertId, qiuFlag] = [this.expertId(), this.qiuFlag()];
+      return expertId && qiuFlag ? { expertId, qiuFlag } : undefined;
+    },
+    async ({ expertId, qiuFlag }) =>
+      ((await this.#users.queryExpertDistribution(expertId, qiuFlag)) as unknown as LeagueHit[]).filter(
+        ({ leagueName, d30WinRatio }) => leagueName && Number(d30WinRatio) >= GOOD,
+      ),
+  );
   protected readonly showMsg = signal(false);
-
-  ngOnInit(): void {
-    void this.#load();
-  }
 
   protected hits({ d30OpenCount, d30WinCount }: LeagueHit): string {
     return `${d30OpenCount ?? 0}中${d30WinCount ?? 0}`;
@@ -75,19 +76,5 @@ export class ExpertLeagueDistributionPage implements OnInit {
 
   protected percent({ d30WinRatio }: LeagueHit): string {
     return `${Math.round(Number(d30WinRatio) * 100)}%`;
-  }
-
-  async #load(): Promise<void> {
-    const expertId = this.expertId();
-    if (!expertId || !this.qiuFlag()) return;
-    this.loading.set(true);
-    try {
-      const leagues = (await this.#users.queryExpertDistribution(expertId, this.qiuFlag())) as unknown as LeagueHit[];
-      this.list.set(leagues.filter(({ leagueName, d30WinRatio }) => leagueName && Number(d30WinRatio) >= GOOD));
-    } catch (error) {
-      console.error('请求联赛分布信息失败', error);
-    } finally {
-      this.loading.set(false);
-    }
   }
 }

@@ -67,9 +67,10 @@ export class ExpertPushOrderPage implements OnInit {
   /** What taps are reported with. */
   protected readonly report = computed(() => ({ name: this.expertInfo()?.nickName, duanType: this.expertInfo()?.duanType }));
   protected readonly dayMatchList = computed(() =>
-    Object.entries(this.menu().monthPrice ?? {}).flatMap(([index, [first]]) =>
-      first ? [{ index, dayMatchType: first.dayMatchType, discount: Math.round((first.discount ?? 1) * 100) / 10 }] : [],
-    ),
+    Object.entries(this.menu().monthPrice ?? {}).flatMap(([index, terms]) => {
+      const first = terms?.[0];
+      return first ? [{ index, dayMatchType: first.dayMatchType, discount: Math.round((first.discount ?? 1) * 100) / 10 }] : [];
+    }),
   );
 
   /** 1 only lottery matches of the expert's sport, 2 all. */

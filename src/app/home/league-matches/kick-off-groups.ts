@@ -9,6 +9,6 @@ export interface KickOffGroup {
 
 /** Matches that begin at the same minute, in the order of the list. */
 export function kickOffGroups(rows: readonly MatchRow[]): KickOffGroup[] {
-  const groups = groupBy(rows, ({ matchDate, matchTime }) => `${matchDate.slice(5)} ${matchTime}`);
+  const groups = groupBy(rows, ({ matchDate = '', matchTime = '' }) => `${matchDate.slice(5)} ${matchTime}`);
   return [...groups].map(([time, same]) => ({ time, rows: same }));
 }

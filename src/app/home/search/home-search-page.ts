@@ -167,7 +167,7 @@ export class HomeSearchPage {
     const answer = await this.#home.queryHomeHotSearch().catch((error: unknown) => console.error(error));
     if (!answer?.isSuccess) return;
     if (answer.inputWords) this.placeholder.set(answer.inputWords);
-    this.hotWords.set((answer.hotWords ?? []).map(({ keyWord }) => keyWord));
+    this.hotWords.set((answer.hotWords ?? []).flatMap(({ keyWord }) => keyWord ?? []));
   }
 
   async #fuzzySearch(): Promise<void> {

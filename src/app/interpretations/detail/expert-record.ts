@@ -1,10 +1,11 @@
-import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { Component, effect, inject, input, output } from '@angular/core';
 
 import { CommentScoreComponent } from '@app/ui/experts/comment-score';
 
 import { wholePercent } from '../interpretation-list/interpretation-view';
 import type { ExpertScore } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const STREAK = 3;
 
@@ -50,20 +51,15 @@ export class ExpertRecord {
   readonly #interpretations = inject(TjInterpretationService);
   readonly memberId = input.required<number>();
   readonly found = output<ExpertScore>();
-  protected readonly score = signal<ExpertScore | undefined>(undefined);
+  readonly #score = new LatestAnswer(this.memberId, memberId => this.#interpretations.queryExpertScore(memberId));
+  protected readonly score = this.#score.value;
   protected readonly streak = STREAK;
   protected readonly percent = wholePercent;
 
   constructor() {
     effect(() => {
-      const memberId = this.memberId();
-      untracked(() => void this.#load(memberId));
+      const score = this.score();
+      if (score) this.found.emit(score);
     });
-  }
-
-  async #load(memberId: number): Promise<void> {
-    const score = await this.#interpretations.queryExpertScore(memberId).catch(() => undefined);
-    this.score.set(score);
-    if (score) this.found.emit(score);
   }
 }

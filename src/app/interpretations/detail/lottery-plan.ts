@@ -1,9 +1,11 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
 import type { JieduInfo, LotteryDrawResult } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { bestPlan, isHit } from './lottery-hits';
 import { isOver } from './reading-state';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { sportsData } from '@app/core/http/answers';
 
 const YUAN_A_BET = 2;
 
@@ -67,7 +69,12 @@ export class LotteryPlan {
   readonly #interpretations = inject(TjInterpretationService);
   readonly jiedu = input.required<JieduInfo>();
 
-  protected readonly draw = signal<LotteryDrawResult | undefined>(undefined);
+  readonly #issueNo = computed(() => this.jiedu().issueNo);
+  readonly #draw = new LatestAnswer(this.#issueNo, async (issueNo): Promise<LotteryDrawResult | undefined> => {
+    const answer = sportsData(await this.#interpretations.getLotteryDraw(issueNo));
+    return Number(answer?.open) === 1 ? answer?.data : undefined;
+  });
+  protected readonly draw = this.#draw.value;
   protected readonly isHit = isHit;
   protected readonly signs = computed(() => this.draw()?.result?.split(' ') ?? []);
   protected readonly prizes = computed(() => {
@@ -100,23 +107,7 @@ export class LotteryPlan {
     return jiedu.looked && isOver(jiedu) ? bestPlan(jiedu.raceMatchList ?? []) : undefined;
   });
 
-  constructor() {
-    effect(() => {
-      const { issueNo } = this.jiedu();
-      if (issueNo) untracked(() => void this.#loadDraw(issueNo));
-    });
-  }
-
   protected bets(cost: number): number {
     return Math.round(cost / YUAN_A_BET);
-  }
-
-  async #loadDraw(issueNo: string): Promise<void> {
-    try {
-      const { code, open, data } = await this.#interpretations.getLotteryDraw(issueNo);
-      if (Number(code) === 1) this.draw.set(Number(open) === 1 ? data : undefined);
-    } catch (error) {
-      console.error('十四场开奖运行异常', error);
-    }
   }
 }

@@ -14,6 +14,7 @@ export class FeedList {
   #hasNext = true;
 
   readonly ids = this.#ids.asReadonly();
+  readonly failed = signal(false);
 
   /** An empty page ends the feed. */
   constructor(load: (page: number) => Promise<readonly Id[]>) {
@@ -28,6 +29,7 @@ export class FeedList {
 
   readonly next = oneAtATime(async () => {
     if (!this.#hasNext) return;
+    this.failed.set(false);
     try {
       const ids = await this.#load(this.#page + 1);
       this.#page++;
@@ -36,6 +38,7 @@ export class FeedList {
       const known = new Set(this.#ids().map(String));
       this.#ids.update(all => [...all, ...ids.filter(id => !known.has(String(id)))]);
     } catch (error) {
+      this.failed.set(true);
       void tellFailure(this.#alert, error, 'short');
     }
   });

@@ -31,6 +31,7 @@ export class SlideVideo<T extends FeedVideo> {
 
   readonly record = signal<T | undefined>(undefined);
   readonly loading = signal(true);
+  readonly recordFailed = signal(false);
   /** Empty: no player. */
   readonly url = signal('');
   readonly length = signal(USUAL_LENGTH);
@@ -81,6 +82,11 @@ export class SlideVideo<T extends FeedVideo> {
     else player.changeTime(seconds);
   }
 
+  /** Asks for a record that failed again. */
+  retry(): void {
+    void this.#open(0);
+  }
+
   async #open(delay: number): Promise<void> {
     await (this.#request ??= this.#ask());
     clearTimeout(this.#timer);
@@ -89,10 +95,12 @@ export class SlideVideo<T extends FeedVideo> {
 
   async #ask(): Promise<void> {
     this.loading.set(true);
+    this.recordFailed.set(false);
     try {
       this.record.set(await this.#load());
     } catch (error) {
       this.#request = undefined;
+      this.recordFailed.set(true);
       void tellFailure(this.#alert, error, MS.toast);
     } finally {
       this.loading.set(false);

@@ -15,6 +15,7 @@ import { type CouponPrice, CouponService } from '@app/wallet';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { interpretationView, mayCostLess } from './interpretation-view';
 import type { JieduListItem } from './jiedu-list-item';
+import { rowsOf } from '@app/core/lists/rows-of';
 
 /** Experts of this level sell interpretations. */
 const EXPERT_LEVEL = 4;
@@ -60,7 +61,7 @@ export class InterpretationListComponent {
   protected readonly rows = computed(() => {
     const options = { from: this.from(), ratioToShow: this.ratioToShow(), myPublish: this.myPublish(), myLooked: this.myLooked() };
     const isRefreshed = this.#couponsVersion() > 0;
-    return (this.list() ?? []).map(item => interpretationView(item, { ...options, price: this.#priceOf(item, isRefreshed) }));
+    return rowsOf(this.list(), item => interpretationView(item, { ...options, price: this.#priceOf(item, isRefreshed) }));
   });
 
   constructor() {
@@ -98,7 +99,7 @@ export class InterpretationListComponent {
 
   /** One request for all rows. */
   async #findGifts(): Promise<void> {
-    const ids = (this.list() ?? []).map(({ tjInterpretationSimple: { id } }) => id);
+    const ids = this.rows().map(({ item }) => item.tjInterpretationSimple.id);
     if (ids.length === 0 || WITHOUT_GIFTS.includes(this.from() ?? 0)) return;
     try {
       const { isSuccess, list } = await this.#interpretations.queryTwoForOneByIdList(ids);

@@ -120,7 +120,7 @@ function offerOf({ discountPrice }: JieduListItem, price?: CouponPrice): string 
 }
 
 function gameOf(race: JieduRaceItem): InterpretationView['games'][number] {
-  const { homeTeam, guestTeam, status, wholeScore } = race;
+  const { homeTeam = '', guestTeam = '', status, wholeScore } = race;
   const [home, guest] = [homeTeam.slice(0, 4), guestTeam.slice(0, 4)];
   const [first, last] = BASKETBALL.includes(race.raceType) ? [`${guest}(客)`, `${home}(主)`] : [home, guest];
   const score = status > 0 && wholeScore ? wholeScore.split(':').join(' - ') : 'VS';

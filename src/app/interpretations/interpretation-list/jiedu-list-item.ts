@@ -57,6 +57,6 @@ export interface JieduRaceItem {
   wholeScore?: string;
   matchShortName?: string;
   matchName?: string;
-  homeTeam: string;
-  guestTeam: string;
+  homeTeam?: string;
+  guestTeam?: string;
 }

@@ -39,7 +39,7 @@ function teamsOf(match: BkMatchDetail): [HeaderTeam, HeaderTeam] {
   const rank = (side: string, place: BkMatchDetail['homeRank']): string => (place ? `${side} [${place}]` : side);
   const { awayId, awayName, homeId, homeName } = match;
   return [
-    { id: awayId, name: awayName, logo: match.awayLogo, rank: rank('客', match.awayRank), report: { awayName, awayId } },
-    { id: homeId, name: homeName, logo: match.homeLogo, rank: rank('主', match.homeRank), report: { homeName, homeId } },
+    { id: awayId, name: awayName ?? '', logo: match.awayLogo, rank: rank('客', match.awayRank), report: { awayName, awayId } },
+    { id: homeId, name: homeName ?? '', logo: match.homeLogo, rank: rank('主', match.homeRank), report: { homeName, homeId } },
   ];
 }

@@ -33,7 +33,7 @@ export function headerState(match: FtMatchDetail): HeaderState | undefined {
 function teamsOf(match: FtMatchDetail): [HeaderTeam, HeaderTeam] {
   const team = (id: HeaderTeam['id'], name: string, logo: string | undefined, rank: HeaderTeam['id']): HeaderTeam => ({
     id,
-    name,
+    name: name ?? '',
     logo,
     rank: rank ? `[${rank}]` : '',
     report: { teamName: name, teamId: id },

@@ -133,8 +133,8 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
       );
       const match = answer.leagueMatchVO ?? answer.matchDetail;
       if (sportsOutcome(answer) !== 'ok' || !match) throw answer;
-      this.matchId.set(match.leagueMatchId ?? match.matchId);
-      this.qtMatchId.set(match.qtMatchId);
+      this.matchId.set(match.leagueMatchId ?? match.matchId ?? this.matchId());
+      this.qtMatchId.set(match.qtMatchId ?? this.qtMatchId());
       this.match.set(this.matchDataExtra(match));
     } catch (error) {
       this.loadFailed.set(true);

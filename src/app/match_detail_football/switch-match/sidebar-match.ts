@@ -41,7 +41,7 @@ export function sidebarMatch(row: Row, raceType: RaceType): SidebarMatch {
     matchId: row.matchId,
     isPlaying,
     isFinal,
-    status: isPlaying ? playingText(row, raceType) : isFinal ? '完场' : row.matchTime,
+    status: isPlaying ? playingText(row, raceType) : isFinal ? '完场' : (row.matchTime ?? ''),
     sides: raceType === 1 ? [home, away] : [away, home],
   };
 }

@@ -31,8 +31,8 @@ export interface MatchRow extends MatchFollowStatus, MediaFlags {
   qtMatchId?: Id;
   status: number;
   /** "yyyy-MM-dd" and "HH:mm". */
-  matchDate: string;
-  matchTime: string;
+  matchDate?: string;
+  matchTime?: string;
   matchNoCn?: string;
   jcDanguan?: unknown;
   leagueName?: string;

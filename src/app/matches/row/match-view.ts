@@ -67,7 +67,7 @@ export function commonView(match: MatchRow, { withNotes }: MatchViewOptions): Pi
 
 /** The day, and the hour apart from it until the match begins. */
 export function timeOf(
-  { matchDate, matchTime }: MatchRow,
+  { matchDate = '', matchTime = '' }: MatchRow,
   number: string | undefined,
   isAhead: boolean,
 ): Pick<MatchView, 'when' | 'kickOff'> {

@@ -49,7 +49,7 @@ export class ModelRecord {
   readonly score = input.required<ModelRecordSummary>();
 
   protected readonly cells = computed(() => {
-    const { maxLhCount, lhCount, record } = this.score();
+    const { maxLhCount = 0, lhCount = 0, record } = this.score();
     const cells = [
       { label: '历史最高', value: `${maxLhCount}连红` },
       { label: '近期战绩', value: recentHits(record) || '-' },

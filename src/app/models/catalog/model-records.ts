@@ -4,8 +4,8 @@ import type { PredictionData } from './prediction-data';
 
 /** A model's run of hits. */
 export interface ModelRecordSummary {
-  lhCount: number;
-  maxLhCount: number;
+  lhCount?: number;
+  maxLhCount?: number;
   /** One character for each recent prediction, "1" for a hit. */
   record: string;
 }
@@ -129,4 +129,4 @@ export const isSubscribed = (subscription: ModelSubscription | undefined): boole
 
 /** How long an offer runs. */
 export const offerLength = ({ month, featuresDo }: SubscriptionOffer): string =>
-  !month && featuresDo?.days ? `${featuresDo.days}天` : `${month}个月`;
+  !month && featuresDo?.days ? `${featuresDo.days}天` : `${month || 1}个月`;

@@ -1,16 +1,17 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import type { ExchangeAnswer } from '../catalog/detail-records';
+import type { ExchangeAnswer, ExchangeMatch } from '../catalog/detail-records';
 import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
 import { addCommas, amountsOf, axisAmount, bigTradesOf, boughtOf, soldOf, sumOf, wholeShares } from './exchange-figures';
 import { ModelChart } from './model-chart';
 import { BUY, TradeTable } from './trade-table';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const COLORS = ['--k-win', '--k-draw', '--k-lose'];
 const OUTCOMES = [
@@ -34,10 +35,20 @@ export class ExchangeTradesComponent {
   readonly validKey = input<string>();
   /** For pages that have the data already, and put a table of the big trades inside. */
   readonly exchange = input<ExchangeAnswer>();
-  readonly #waiting = signal(true);
-  protected readonly loading = computed(() => !this.exchange() && this.#waiting());
-  readonly #loaded = signal<ExchangeAnswer | undefined>(undefined);
-  readonly #answer = computed(() => this.exchange() ?? this.#loaded());
+  readonly traded = output<ExchangeMatch | undefined>();
+  readonly #exchangeId = computed(() => this.prediction()?.qiutanMatchId);
+  readonly #loaded = new LatestAnswer<ExchangeAnswer, number>(
+    this.#exchangeId,
+    async id => {
+      const answer = await this.#special.getBFData(id, this.validKey());
+      this.traded.emit(answer.bfMatch);
+      return answer;
+    },
+    error => void tellFailure(this.#alert, error),
+  );
+  /** What is missing where a block stays empty. */
+  protected readonly missing = computed(() => (this.exchange() ? undefined : this.#loaded));
+  readonly #answer = computed(() => this.exchange() ?? this.#loaded.value());
 
   protected readonly commas = addCommas;
   protected readonly buyWord = BUY;
@@ -96,23 +107,6 @@ export class ExchangeTradesComponent {
 
   protected readonly bigTrades = computed(() => this.#answer()?.bfTradeMap?.bigtrade ?? []);
   protected readonly noTrades = computed(() => !this.bigVolume() && !this.trades() && !this.bigTrades().length);
-
-  constructor() {
-    effect(() => {
-      const id = this.prediction()?.qiutanMatchId;
-      if (id) untracked(() => void this.#load(id));
-    });
-  }
-
-  async #load(id: number): Promise<void> {
-    try {
-      this.#loaded.set(await this.#special.getBFData(id, this.validKey()));
-    } catch (error) {
-      void tellFailure(this.#alert, error);
-    } finally {
-      this.#waiting.set(false);
-    }
-  }
 }
 
 const ring = (name: string, rows: { name: string; amount: number }[]): EChartsCoreOption => ({

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, signal, linkedSignal } from '@angular/core';
 
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Icon } from '@app/ui/icon/icon';
@@ -8,6 +8,7 @@ import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
 import { SampleTable } from './sample-table';
 import { ALL_MATCHES, LEAGUES, momentName, samplesOf } from './same-odds';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const LEAGUE_CHOICES = [
   { value: LEAGUES.all, label: '全部比赛' },
@@ -28,7 +29,7 @@ const COUNT_CHOICES = [
   templateUrl: './same-odds-samples.html',
   styleUrl: './same-odds-samples.css',
 })
-export class SameOddsSamples implements OnInit {
+export class SameOddsSamples {
   readonly #special = inject(SpecialService);
   readonly prediction = input.required<ModelPrediction>();
   readonly validKey = input<string>();
@@ -36,9 +37,20 @@ export class SameOddsSamples implements OnInit {
   readonly leagueType = input<number | string>();
   readonly num = input<number | string>();
 
-  protected readonly loading = signal(true);
-  readonly #moments = signal<PredictionMoment[]>([]);
-  protected readonly picked = signal({ moment: 0, leagues: 0, count: 2 });
+  protected readonly moments = new LatestAnswer<PredictionMoment[], number>(
+    () => this.prediction().id,
+    async id => {
+      const { list = [] } = await this.#special.getProportionDetailData(id, this.validKey());
+      // The first moment is also the latest.
+      return list.length === 1 ? [...list, ...list] : list;
+    },
+  );
+  readonly #moments = computed(() => this.moments.value() ?? []);
+  protected readonly picked = linkedSignal(() => ({
+    moment: 0,
+    leagues: placeOf(LEAGUE_CHOICES, this.leagueType(), 0),
+    count: placeOf(COUNT_CHOICES, this.num(), 2),
+  }));
   protected readonly picking = signal<'moment' | 'leagues' | 'count' | undefined>(undefined);
 
   protected readonly choices = computed(() => ({
@@ -57,29 +69,13 @@ export class SameOddsSamples implements OnInit {
     );
   });
 
-  ngOnInit(): void {
-    void this.#load();
-  }
-
-  async #load(): Promise<void> {
-    const place = (choices: { value: number }[], value: unknown, otherwise: number): number => {
-      const found = choices.findIndex(choice => choice.value === Number(value));
-      return found < 0 ? otherwise : found;
-    };
-    this.picked.set({
-      moment: 0,
-      leagues: place(LEAGUE_CHOICES, this.leagueType(), 0),
-      count: place(COUNT_CHOICES, this.num(), 2),
-    });
-    const answer = await this.#special.getProportionDetailData(this.prediction().id, this.validKey()).catch(() => undefined);
-    const list = answer?.isSuccess ? (answer.list ?? []) : [];
-    // The first moment is also the latest.
-    this.#moments.set(list.length === 1 ? [...list, ...list] : list);
-    this.loading.set(false);
-  }
-
   protected pick(menu: 'moment' | 'leagues' | 'count', index: number): void {
     this.picked.update(picked => ({ ...picked, [menu]: index }));
     this.picking.set(undefined);
   }
+}
+
+function placeOf(choices: readonly { value: number }[], value: unknown, otherwise: number): number {
+  const found = choices.findIndex(choice => choice.value === Number(value));
+  return found < 0 ? otherwise : found;
 }

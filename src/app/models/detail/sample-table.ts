@@ -6,6 +6,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
 import type { SameOddsSample } from '../catalog/detail-records';
+import type { Loadable } from '@app/core/lists/latest-answer';
 
 const COLORS: Record<number, string | undefined> = { 3: 'win', 1: 'draw', 0: 'lose' };
 
@@ -18,7 +19,9 @@ const COLORS: Record<number, string | undefined> = { 3: 'win', 1: 'draw', 0: 'lo
 })
 export class SampleTable {
   readonly samples = input.required<readonly SameOddsSample[]>();
-  readonly loading = input(false);
+  /** Where the samples come from. */
+  readonly answer = input<Loadable>();
+  /** Empty where the samples come without odds. */
   readonly oddsTitle = input('初赔/终赔');
   /** What the results 3, 1 and 0 are called. */
   readonly words = input<Readonly<Record<number, string | undefined>>>({ 3: '胜', 1: '平', 0: '负' });

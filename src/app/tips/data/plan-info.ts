@@ -88,8 +88,8 @@ export interface PlanAd {
 export interface PlanSubRace {
   matchName?: string;
   matchShortName?: string;
-  homeTeamShortName: string;
-  guestTeamShortName: string;
+  homeTeamShortName?: string;
+  guestTeamShortName?: string;
   raceStatus: number;
   /** Such as "2:1". */
   wholeScore?: string;
@@ -97,8 +97,8 @@ export interface PlanSubRace {
 
 export interface PlanRace {
   matchName: string;
-  homeTeam: string;
-  guestTeam: string;
+  homeTeam?: string;
+  guestTeam?: string;
   matchTime?: number;
   status?: number;
   wholeScore?: string;
@@ -116,7 +116,7 @@ export interface PlanOption {
   selected?: boolean | number;
   /** It came out. */
   win?: boolean | number;
-  raceValueDesc: string;
+  raceValueDesc?: string;
   raceSp?: string;
   sfcRaceSp?: string;
 }

@@ -39,8 +39,8 @@ export interface RaceView {
 export function raceView(race: PlanRace, plan: RacePlan, asiaDesc: string): RaceView {
   const sport = Number(plan.raceTypeId);
   const status = race.status ?? 0;
-  const home = `${race.homeTeam}[主]`;
-  const guest = `${race.guestTeam}[客]`;
+  const home = `${race.homeTeam ?? ''}[主]`;
+  const guest = `${race.guestTeam ?? ''}[客]`;
   const plays = race.playList ?? [];
   const isOpinion = OPINIONS.includes(plan.gameId);
   return {
@@ -81,7 +81,7 @@ function pickOf(play: PlanPlay, heading: string, isHit: boolean): PickView {
   const { gameId, valueList = [] } = play;
   if (gameId === ASIA) {
     const picked = valueList.find(({ selected }) => selected);
-    const advice = picked && { side: `${picked.raceValueDesc.charAt(0)}队`, text: play.desc ?? '' };
+    const advice = picked && { side: `${picked.raceValueDesc?.charAt(0) ?? ''}队`, text: play.desc ?? '' };
     return { heading: '专家观点：', options: [], advice };
   }
   // Of twelve margins only those that matter.
@@ -98,6 +98,6 @@ function pickOf(play: PlanPlay, heading: string, isHit: boolean): PickView {
 }
 
 /** "让球胜" of a home side that gives one ball is "主-1胜". */
-function labelOf({ raceValueDesc }: PlanOption, { gameId, handicapDesc }: PlanPlay): string {
+function labelOf({ raceValueDesc = '' }: PlanOption, { gameId, handicapDesc }: PlanPlay): string {
   return gameId === 4076 ? raceValueDesc.replace('让球', `主${signed(handicapDesc)}`) : raceValueDesc;
 }

@@ -76,7 +76,7 @@ function rateOf({ planSubInfo, passType, gameId, passTypeDesc }: PlanInfo, sortT
 }
 
 function gameOf(race: PlanSubRace, raceTypeId: number): PlanView['games'][number] {
-  const { homeTeamShortName: home, guestTeamShortName: guest, wholeScore } = race;
+  const { homeTeamShortName: home = '', guestTeamShortName: guest = '', wholeScore } = race;
   const score = race.raceStatus > 0 && wholeScore ? wholeScore.split(':').join(' - ') : 'VS';
   const [first, last] = Number(raceTypeId) === FOOTBALL ? [home, guest] : [`${guest}(客)`, `${home}(主)`];
   return { league: race.matchShortName || race.matchName || '', first, score, last };

@@ -55,6 +55,6 @@ export function messagePieces(markup: string): Piece[] {
   `,
 })
 export class MessageText {
-  readonly content = input.required<string>();
-  protected readonly pieces = computed(() => messagePieces(this.content()));
+  readonly content = input.required<string | undefined>();
+  protected readonly pieces = computed(() => messagePieces(this.content() ?? ''));
 }

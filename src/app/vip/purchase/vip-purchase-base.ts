@@ -197,8 +197,10 @@ export abstract class VipPurchaseBase implements OnInit {
 
 /** With the first-purchase discount, for whom it is meant. */
 export function packagesFor({ configs = [], isDiscount, vipInfo }: VipPriceConfig): VipPackage[] {
-  if (!isDiscount && vipInfo) return configs;
-  return configs.map(pack => {
+  // One whose price didn't come can't be sold.
+  const onSale = configs.filter(({ price }) => price > 0);
+  if (!isDiscount && vipInfo) return onSale;
+  return onSale.map(pack => {
     const { firstDiscount, discount } = pack.featuresDo ?? {};
     if (!firstDiscount || !discount) return pack;
     const price = toCents((pack.price * discount) / 10);

@@ -52,7 +52,7 @@ export class ChargeForm {
   }
 
   takeChannels(list: ChargeWay[]): void {
-    const order = (way: ChargeWay): number => way.memberChargeWayGroup.sortIndex ?? 0;
+    const order = (way: ChargeWay): number => way.memberChargeWayGroup?.sortIndex ?? 0;
     const sorted = [...list].sort((a, b) => order(a) - order(b));
     if (!sorted[0]) return;
     this.chargeTypeList.set(sorted);

@@ -1,6 +1,6 @@
 import type { Id } from '@app/core/sports/sport';
 
-import { groupBy } from '../../group-by';
+import { groupBy } from '@app/core/lists/group-by';
 
 export interface BkPlayerCareerRow {
   /** The competition. */

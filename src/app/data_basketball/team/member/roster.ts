@@ -1,4 +1,4 @@
-import { groupBy } from '../../group-by';
+import { groupBy } from '@app/core/lists/group-by';
 import type { BkTeamPlayerItem } from '../records';
 
 export interface RosterGroup {

@@ -57,6 +57,7 @@ export class CommentDetailPage implements OnInit {
 
   readonly id = input.required<string>();
 
+  protected readonly loading = signal(true);
   protected readonly comment = signal<SnsReplyInfo | undefined>(undefined);
   protected readonly answers = signal<readonly SnsReplyInfo[]>([]);
   protected readonly count = signal(0);
@@ -77,6 +78,8 @@ export class CommentDetailPage implements OnInit {
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       await this.#nav.pop();
+    } finally {
+      this.loading.set(false);
     }
   }
 

@@ -30,7 +30,7 @@ const TIP_KEY = 'video_show_tip_cache';
         </ng-template>
       </video-feed>
     } @else {
-      <k-empty-block class="empty" [loading]="list.next.busy()" />
+      <k-empty-block class="empty" [loading]="list.next.busy()" [failed]="list.failed()" (retry)="more()" />
     }
     @if (showTip()) {
       <swipe-tip words="向上滑动可切换视频解读" (done)="closeTip()" />

@@ -84,7 +84,7 @@ export class VsDetailComponent implements OnInit {
 const RESULTS: Readonly<Record<string, string | undefined>> = { 3: '胜', 1: '平', 0: '负' };
 const TURNED: Readonly<Record<string, string | undefined>> = { 胜: '负', 平: '平', 负: '胜' };
 
-export function rowOf({ matchId, matchDate, homeName, awayName, score, oddsEurope }: FtMatchRow, team: string): PastMatch {
+export function rowOf({ matchId, matchDate = '', homeName, awayName, score, oddsEurope }: FtMatchRow, team: string): PastMatch {
   const ofHome = RESULTS[oddsEurope?.split(';')[3] ?? ''] ?? '';
   const result = homeName === team || ofHome === '平' ? ofHome : awayName === team ? (TURNED[ofHome] ?? '') : '';
   const side = (name: string): PastMatch['sides'][0] => ({ name, result: name === team ? result : undefined });

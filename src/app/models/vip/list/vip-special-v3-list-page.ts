@@ -99,7 +99,7 @@ export class VipSpecialV3ListPage extends ShownPage {
   protected readonly isStreaks = computed(() => this.dataType() === STREAKS);
 
   protected readonly days = signal<readonly ListDay[]>([]);
-  protected readonly dayNames = computed(() => this.days().map(({ week, dateText }) => `${week} ${dateText}`));
+  protected readonly dayNames = computed(() => this.days().map(({ week, dateText }) => `${week ?? ''} ${dateText ?? ''}`));
   protected readonly day = computed(() => this.days().findIndex(({ date }) => date === this.query()?.date));
   protected readonly list = new PagedList<VipSpecialMatch, VipListQuery, Access>((page, query) => this.#load(page, query), {
     empties: true,
