@@ -134,6 +134,11 @@ export class Experts {
     else this.#follows.delete(`${userId} ${expertId}`);
   }
 
+  /** Works out everybody's record once. */
+  warmUp(): void {
+    this.all.forEach(expert => this.recordOf(expert));
+  }
+
   /** Anybody has some. */
   fansOf(memberId: number): number {
     return this.byId(memberId)?.followers ?? 7 + (memberId % 30);

@@ -35,7 +35,7 @@ function counts(server: StandIn): void {
   });
   server.get('/api/expert/attention/count/:id', ({ path }) => ({
     isSuccess: true,
-    countMe: experts.byId(path.id)?.followers ?? 0,
+    countMe: experts.fansOf(Number(path.id)),
     countOther: experts.followedBy(Number(path.id)).length,
   }));
 }
