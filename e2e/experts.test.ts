@@ -32,3 +32,14 @@ test('finds an expert, follows him and orders his matches for a week', async ({ 
   expect(expertPushes.inForce(user, expert)?.buyCount).toBe(1);
   expect(user.coins).toBeLessThan(coins);
 });
+
+test('finds an expert in a ranking, and his tips of the league that he knows best', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await page.goto('/#/expert/mr/4/1');
+  await page.getByRole('tab', { name: '战绩红人' }).click();
+  await page.getByRole('button', { name: '命中榜' }).click();
+  await page.locator('following-list').getByText('近10中').first().click();
+  await page.getByRole('button', { name: '联赛战绩' }).click();
+  await page.getByRole('button', { name: /%/ }).first().click();
+  await expect(page.locator('page-league-record-detail .k-tip').first()).toBeVisible();
+});

@@ -124,9 +124,9 @@ test('a reader writes to the service and spends a coupon', async ({ page, standI
   await page.locator('feedback-list-page').getByRole('button', { name: '返回' }).click();
 
   await page.getByRole('button', { name: /^优惠券/ }).click();
-  await page.getByRole('button', { name: '已使用', exact: true }).click();
+  await page.getByRole('tab', { name: '已使用' }).click();
   await expect(page.getByRole('button', { name: '立即使用' })).toHaveCount(0);
-  await page.getByRole('button', { name: '未使用', exact: true }).click();
+  await page.getByRole('tab', { name: '未使用' }).click();
   await page.getByRole('button', { name: /充值满100多送10/ }).click();
   await expect(page).toHaveURL(/userChargeGildo/);
 });

@@ -134,7 +134,7 @@ const FOOTBALL: Record<string, LeagueData> = {
 
 // prettier-ignore
 const BASKETBALL: Record<string, LeagueData> = {
-  'N NBA': { id: 398, country: '美国', begins: '10-18', weeks: 26, preseason: 2, playOffs: 16, bestOf: 7, hours: [6, 13], hot: true, quarter: 12, oneTier: true, teams: '凯尔特人 尼克斯 76人 篮网 猛龙 骑士 雄鹿 步行者 公牛 活塞 热火 魔术 老鹰 黄蜂 奇才 雷霆 掘金 森林狼 爵士 开拓者 湖人 快船 勇士 太阳 国王 独行侠 火箭 马刺 灰熊 鹈鹕' },
+  'N NBA': { id: 398, country: '美国', begins: '10-18', weeks: 26, preseason: 2, playOffs: 16, bestOf: 7, hours: [6, 12], hot: true, quarter: 12, oneTier: true, teams: '凯尔特人 尼克斯 76人 篮网 猛龙 骑士 雄鹿 步行者 公牛 活塞 热火 魔术 老鹰 黄蜂 奇才 雷霆 掘金 森林狼 爵士 开拓者 湖人 快船 勇士 太阳 国王 独行侠 火箭 马刺 灰熊 鹈鹕' },
   'C CBA': { country: '中国', begins: '10-10', weeks: 28, playOffs: 8, bestOf: 5, hours: [15, 21], hot: true, quarter: 12, teams: '辽宁 广东 新疆 浙江 广厦 上海 山东 山西 北京 北控 青岛 深圳 广州 同曦 江苏 福建 四川 吉林 宁波 天津' },
   'O 欧篮联': { country: '欧洲', ofClubs: true, begins: '09-29', weeks: 30, playOffs: 8, bestOf: 5, hours: [0, 6], teams: '皇家马德里 巴塞罗那 帕纳辛奈科斯 奥林匹亚科斯 费内巴切 安纳多卢埃菲斯 摩纳哥 巴黎篮球 拜仁慕尼黑 阿瓦士 米兰 维图斯 萨基列斯 游击队 红星 马卡比 特拉维夫夏普尔 瓦伦西亚' },
   'R 日B联赛': { country: '日本', begins: '10-02', weeks: 30, times: 5, playOffs: 8, hours: [12, 18], teams: '宇都宫皇者 千叶喷射机 东京电击 琉球黄金国王 川崎勇者雷霆 三远新凤凰 名古屋钻石海豚 广岛蜻蜓 岛根魔术 群马起重机雷霆' },
@@ -155,7 +155,7 @@ const BASKETBALL: Record<string, LeagueData> = {
   'J 加拿大CEBL': { country: '加拿大', begins: '05-20', weeks: 18, times: 5, playOffs: 4, hours: [7, 12], teams: '蒙特利尔联盟 多伦多流星 渥太华黑杰克 温尼伯海熊 卡尔加里冲浪 埃德蒙顿蜇人 萨斯喀彻温响尾蛇 温哥华强盗 尼亚加拉河狮 布兰普顿蜜獾' },
   'F 非洲篮联': { country: '非洲', begins: '04-20', weeks: 22, times: 5, playOffs: 4, hours: [20, 24], teams: '埃及国民 突尼斯联盟 安哥拉石油 卢旺达爱国者 利比亚国民 塞内加尔城市 尼日利亚河流 摩洛哥拉巴特 佛得角普拉亚 肯尼亚闪电' },
   'B 巴尔干篮联': { country: '塞尔维亚', begins: '05-01', weeks: 22, times: 5, playOffs: 4, hours: [0, 6], teams: '布杜奇诺斯特 扎达尔 采达维塔 伊戈奇亚 索非亚列夫斯基 斯科普里工人 奥德里扬 梅加 萨格勒布齐博纳 萨拉热窝博斯纳' },
-  'N NBA杯': { country: '美国', kind: 'cup', begins: '11-10', days: 10, hours: [6, 13], quarter: 12, teams: '凯尔特人 尼克斯 骑士 雄鹿 热火 魔术 老鹰 活塞 雷霆 掘金 森林狼 湖人 勇士 太阳 独行侠 火箭' },
+  'N NBA杯': { country: '美国', kind: 'cup', begins: '11-10', days: 10, hours: [6, 12], quarter: 12, teams: '凯尔特人 尼克斯 骑士 雄鹿 热火 魔术 老鹰 活塞 雷霆 掘金 森林狼 湖人 勇士 太阳 独行侠 火箭' },
   'C CBA俱乐部杯': { country: '中国', kind: 'cup', begins: '12-01', days: 14, hours: [15, 21], quarter: 12, teams: '辽宁 广东 新疆 浙江 广厦 上海 山东 山西 北京 北控 青岛 深圳 广州 同曦 江苏 福建' },
 };
 

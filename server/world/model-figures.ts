@@ -189,7 +189,10 @@ function favouriteChange(before: Prices, average: Prices): object {
 }
 
 function likeCurves(match: Match, average: Prices, past: PastOdds): NonNullable<PredictionData['predictionZsxzJsonDo']> {
-  const matchList = past.like(match, 'closing', average).slice(0, 30);
+  const matchList = past
+    .like(match, 'closing', average)
+    .slice(0, 30)
+    .map(({ matchTime, ...sample }) => ({ ...sample, matchDate: matchTime }));
   const home = average[0] < average[2];
   const winNum = matchList.filter(({ result }) => result === (home ? 3 : 0)).length;
   const [winOdds = '', , loseOdds = ''] = texts(average);

@@ -181,6 +181,12 @@ export class Sports {
     return this.stateOf(match) === 2 ? this.board(match).total : undefined;
   }
 
+  /** Not over yet. What was put off long ago will be played under another number. */
+  isToCome(match: Match): boolean {
+    const state = this.stateOf(match);
+    return state !== 2 && (state !== undefined || match.day > this.lastDay);
+  }
+
   isOn(match: Match): boolean {
     return this.stateOf(match) === 1;
   }

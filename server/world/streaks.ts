@@ -66,7 +66,7 @@ function sample(sports: Sports, match: Match, team: Team): StreakSample {
     [first?.toFixed(2), isBall ? ballLine(line ?? 0) : line?.toFixed(2), last?.toFixed(2), result].join(';');
   return {
     matchId: match.matchId,
-    matchDate: match.kickOff,
+    matchDate: match.day,
     leagueName: match.league.name,
     homeName: match.home.name,
     awayName: match.away.name,

@@ -1,6 +1,7 @@
 import { type ApplicationConfig, isDevMode, provideAppInitializer, provideCheckNoChangesConfig } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashLocation, withPreloading } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { iosTransitionAnimation } from '@ionic/core/components';
 
 import { routes } from './app.routes';
 import { provideIonic } from './ionic';
@@ -31,6 +32,8 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
       // The shell handles the phone's back button alone, so that one press does one thing.
       hardwareBackButton: false,
+      // It is in the first file anyway; left to itself the first page that opens would ask for it anew.
+      navAnimation: iosTransitionAnimation,
     }),
     provideRouter(routes, withHashLocation(), withComponentInputBinding(), withPreloading(IdlePreloading)),
     { provide: LOGIN_POPUPS, useValue: { coupons: newCoupons, vip: membership } },

@@ -1,20 +1,19 @@
-import type { StandIn } from '../../answering.ts';
+import type { Ask, StandIn } from '../../answering.ts';
 import { PRIZES } from '../../world/activities.ts';
 import { AMOUNT_OFF, FREE } from '../../world/coupons.ts';
-import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
-import { seasonEntry, tablesOf } from '../../world/league-seasons.ts';
+import { seasonEntry, seasonMatches, tablesOf } from '../../world/league-seasons.ts';
 import type { Match } from '../../world/match.ts';
 import { standingRow } from '../data_football/standings.ts';
+import { interpretationRow } from '../interpretations/records.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { matchRow } from '../shared/match-rows.ts';
 
-/** Days of every size that the world cup's block draws in its own way. */
-const SIZES = [6, 4, 3, 1];
-const REACH = 10;
+/** The euro cup's id among the topics. */
+const EURO = 2043;
 
 export function activities(server: StandIn): void {
-  worldCup(server);
+  cups(server);
   const { activities, coupons, sports, tips } = server.world;
   /** Users who had their coupon for a free tip, and for a match: one each. */
   const joined = { tip: new Set<number>(), match: new Set<number>() };
@@ -71,17 +70,18 @@ export function activities(server: StandIn): void {
   });
 }
 
-function worldCup({ world: { experts, sports }, ...server }: StandIn): void {
+/** The topics of the 2022 world cup and the 2024 euro cup. */
+function cups(server: StandIn): void {
+  const { world } = server;
+  const { articles, experts, sports, tips } = world;
   server.sports('getWorldCupMatchListByDate', ({ body }) => {
     const league = sports.league(Number([body.leagueIdList].flat()[0]));
-    const today = dayNumber(sports.today);
-    const matchesOn = (day: string): Match[] => sports.matchesOf(day, 1).filter(match => match.league === league);
-    const dateArr = Array.from({ length: 2 * REACH }, (_, place) => dayOfNumber(today - REACH + place)).filter(
-      day => matchesOn(day).length,
-    );
+    const season = league && seasonEntry(sports, league, body.seasonName ?? '2022');
+    const days = season ? Map.groupBy(seasonMatches(sports, league, season), ({ day }) => day) : new Map<string, Match[]>();
+    const dateArr = [...days.keys()].sort();
     const date = typeof body.date === 'string' ? body.date : (dateArr.find(day => day >= sports.today) ?? dateArr.at(-1));
     if (!date) return { code: 2 };
-    const matches = matchesOn(date).slice(0, SIZES[dateArr.indexOf(date) % SIZES.length]);
+    const matches = days.get(date) ?? [];
     return { code: 1, date, dateArr, matchList: matches.map(match => ({ ...matchRow(sports, match), groupName: match.group })) };
   });
 
@@ -97,18 +97,56 @@ function worldCup({ world: { experts, sports }, ...server }: StandIn): void {
     return { code: 1, mapList };
   });
 
-  server.get('/api/hd/worldCup/2022/index/expert', ({ query }) => {
+  const bestExperts = (topic: string) => (ask: Ask) => {
     const best = experts.all.filter(({ qiuFlag }) => qiuFlag === 1).sort((a, b) => hitRate(b.record) - hitRate(a.record));
-    const list = best.slice(0, Number(query.pageSize)).map(({ id, nickName, icon, record }, place) => ({
+    const list = best.slice(0, Number(ask.query.pageSize)).map(({ id, nickName, icon, record }, place) => ({
       memberId: id,
       nickName,
       icon,
       unOpen: (place * 2) % 3,
-      tagList: [{ tagName: '世界杯' }, { tagName: '让球' }],
-      record: recentRecord(record),
+      tagList: [{ tagName: topic }, { tagName: '让球' }],
+      record: topic + recentRecord(record),
       lhCount: currentStreak(record),
       winRatio: hitRate(record),
     }));
     return { isSuccess: true, list };
+  };
+  server.get('/api/hd/worldCup/2022/index/expert', bestExperts('世界杯'));
+  server.get('/api/hd/euro/2024/index/expert', bestExperts('欧洲杯'));
+
+  const euro = sports.league(EURO);
+  server.sports('getTeamChampionOddsList', () => ({
+    code: 1,
+    list: (euro?.teams ?? []).map(({ id, name, logo }, place) => ({
+      teamId: id,
+      teamName: name,
+      teamLogo: logo,
+      odds: (3.5 + place * place * 0.6).toFixed(2),
+      isOut: place > 7,
+    })),
+  }));
+  server.get('/api/hd/euro/2024/index/jd', ask => ({
+    isSuccess: true,
+    list: articles
+      .recent(1)
+      .slice(0, Number(ask.query.pageSize))
+      .map(article => interpretationRow(world, article, visitor(server, ask))),
+  }));
+  server.get('/api/hd/euro/2024/index/match/top', () => {
+    const season = euro && seasonEntry(sports, euro, '2024');
+    const final = season && seasonMatches(sports, euro, season).at(-1);
+    return { top: final ? String(final.qtMatchId) : '' };
   });
+  const counts = (count: (match: Match) => number) => (ask: Ask) => {
+    const matches = [ask.body.ids].flat().flatMap(id => sports.match(String(id)) ?? []);
+    return { isSuccess: true, data: Object.fromEntries(matches.map(match => [match.qtMatchId, count(match)])) as object };
+  };
+  server.post(
+    '/api/hd/euro/2024/index/tjNum',
+    counts(match => tips.countOn(match).tips),
+  );
+  server.post(
+    '/api/hd/euro/2024/index/hitTjNum',
+    counts(match => tips.on(match).filter(tip => tips.resultOf(tip) === 1).length),
+  );
 }

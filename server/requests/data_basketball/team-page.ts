@@ -123,7 +123,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
   );
 
   forTeam('getBkTeamScheduleNew', (team, fields) => {
-    const matches = gamesBy(sports, team, fields).filter(match => !isOver(sports)(match));
+    const matches = gamesBy(sports, team, fields).filter(match => sports.isToCome(match));
     const { rows, totalPage } = pageOf(matches, fields);
     return rows.length ? { ...OK, matchList: rows.map(match => matchRow(sports, match)), totalPage } : NONE;
   });

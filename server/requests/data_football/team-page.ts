@@ -36,7 +36,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
     const seasons = seasonsOfTeam(sports, team);
     const isOver = Number(fields.matchStatus) === 1;
     const matches = matchesOfTeam(sports, team, chosen(seasons, fields)).filter(
-      match => (isOver ? sports.stateOf(match) === 2 : isToCome(sports, match)) && isOnSide(match, team, fields.homeAway),
+      match => (isOver ? sports.stateOf(match) === 2 : sports.isToCome(match)) && isOnSide(match, team, fields.homeAway),
     );
     if (isOver) matches.reverse();
     const [page, size] = [Math.max(1, Number(fields.pageNo) || 1), Number(fields.pageSize) || 20];
@@ -287,7 +287,3 @@ function squadRow(row: PlayerSeason, place: number, { country, worth }: ReturnTy
     worth: worth.toFixed(2),
   };
 }
-
-/** What was put off long ago is no match to come. */
-const isToCome = (sports: Sports, match: Match): boolean =>
-  sports.stateOf(match) !== 2 && (match.day > sports.lastDay || sports.stateOf(match) !== undefined);

@@ -24,7 +24,8 @@ export function applications(server: StandIn): void {
     if (!applyReason || !pickedId || !frontImgPath || !backImgPath) throw new Refusal('data', '申请信息不完整');
     expertApplications.set(memberId, {
       realName: realName || nickName,
-      certNo,
+      // As read from the pictures of the card.
+      certNo: certNo || '440106********1234',
       applyProgress: 1,
       expertApplyResult: { applyTime: timeText() },
     });

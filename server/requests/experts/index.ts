@@ -1,11 +1,12 @@
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { ExpertInfo } from '../../../src/app/core/experts/expert-info.ts';
-import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
+import type { Expert } from '../../world/experts.ts';
 import { applications } from './applications.ts';
 import { follows } from './follows.ts';
 import { leagues } from './leagues.ts';
 import { notes } from './notes.ts';
 import { pushes } from './pushes.ts';
+import { rankings } from './rankings.ts';
 import { search } from './search.ts';
 import { readerById } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
@@ -39,6 +40,7 @@ export function experts(server: StandIn): void {
   follows(server);
   search(server);
   leagues(server, expertOf);
+  rankings(server);
   pushes(server, expertOf);
   notes(server);
   applications(server);
@@ -48,8 +50,7 @@ export function experts(server: StandIn): void {
     const member = world.experts.byId(asked) ? undefined : memberOf(parseInt(asked ?? ''));
     if (member) return member;
     const expert = expertOf(asked);
-    const { id, nickName, icon, level, qiuFlag, duanType, introduction, followers, record } = expert;
-    const user = visitor(server, ask);
+    const { id, nickName, icon, level, introduction, followers } = expert;
     return {
       isSuccess: true,
       memberId: id,
@@ -57,15 +58,21 @@ export function experts(server: StandIn): void {
       nickName,
       icon,
       level,
-      qiuFlag,
-      duanType,
       describe: introduction,
       baoyue: world.expertPushes.sells(expert),
-      attention: !!user && world.experts.isFollowed(user.memberId, id),
       attentionMe: followers,
       attentionOther: world.experts.followedBy(id).length,
-      commentScore: rating(expert),
-      ...(record && { record: recentRecord(record), lhcount: currentStreak(record), d30WinRatio: hitRate(record) }),
+    };
+  });
+  server.get('/api/expert/article/detail/forShare/:id', ({ path }) => {
+    const article = world.articles.byId(path.id);
+    if (!article) return {};
+    const { expert, title, content } = article;
+    return {
+      article: { title, content, author: expert.nickName, zenqoMemberId: expert.id },
+      icon: expert.icon,
+      qiuFlag: expert.qiuFlag,
+      expertDesc: expert.introduction,
     };
   });
   server.get('/api/expert/info/:id', ({ path }) => {

@@ -16,8 +16,8 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   const tipsOf = (expert: Expert, days = DAYS): Tip[] => world.tips.by(expert, days).filter(({ picks }) => picks.length === 1);
   const leagueOf = ({ picks: [pick] }: Tip): League | undefined => pick?.match.league;
 
-  server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => {
-    const settled = tipsOf(expertOf(path.id)).filter(tip => world.tips.resultOf(tip) > 0);
+  const hitsOf = (published: Tip[]): Required<LeagueHit>[] => {
+    const settled = published.filter(tip => world.tips.resultOf(tip) > 0);
     const byLeague = Map.groupBy(settled, leagueOf);
     const hits = [...byLeague].flatMap(([league, tips]): Required<LeagueHit>[] => {
       const won = tips.filter(tip => world.tips.resultOf(tip) === 2).length;
@@ -26,7 +26,14 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
         : [];
     });
     return hits.sort((a, b) => b.d30WinRatio - a.d30WinRatio || b.d30OpenCount - a.d30OpenCount);
-  });
+  };
+  const isPlay = (tip: Tip, gameId: unknown): boolean =>
+    ['406', '407', String(gameOf(tip))].includes(String(gameId)) || (String(gameId) === '4171' && [4071, 4076].includes(gameOf(tip)));
+
+  server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => hitsOf(tipsOf(expertOf(path.id))));
+  server.post('/api/expertHome/leagueRecord/:id', ({ path, body }) => ({
+    scoreLeague: hitsOf(tipsOf(expertOf(path.id), Number(body.dateIndex)).filter(tip => isPlay(tip, body.gameType))),
+  }));
   server.get('/api/expert/goodAtLeague/:id/:leagueId', ({ path }) => ({
     list: tipsOf(expertOf(path.id))
       .filter(tip => String(leagueOf(tip)?.id) === path.leagueId)
@@ -42,7 +49,7 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   server.post('/api/expertHome/leagueRecordDetail/:id/:page', ask => {
     const { leagueId, gameId, dateIndex } = ask.body;
     const found = tipsOf(expertOf(ask.path.id), Number(dateIndex)).filter(tip => String(leagueOf(tip)?.id) === String(leagueId));
-    const ofPlay = found.filter(tip => ['406', '407', String(gameOf(tip))].includes(String(gameId)));
+    const ofPlay = found.filter(tip => isPlay(tip, gameId));
     const [first] = found;
     return {
       league: first && leagueOf(first)?.name,

@@ -113,6 +113,7 @@ function entries(): HomeAdItem[] {
     entry(3, '资料库', 'albums-outline', 'DataIndexPage'),
     entry(4, '风向标', 'compass-outline', 'WindMarkListPage'),
     entry(5, '数据模型', 'analytics-outline', 'SpecialDataIndexPage'),
+    entry(6, '专家申请', 'create-outline', 'ExpertApplyPage'),
   ];
 }
 

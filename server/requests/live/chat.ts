@@ -175,6 +175,6 @@ function recommended({ world: { articles, experts, sports }, ...server }: StandI
       wholeScore: null,
     }));
     const tjInterpretationSimple = { id: article.id, title: article.title };
-    return { isSuccess: true, jiedu: { status: 1, jdType: 1, vmoxMember: { icon: anchor.icon }, tjInterpretationSimple, raceList } };
+    return { isSuccess: true, jiedu: { jdType: 1, vmoxMember: { icon: anchor.icon }, tjInterpretationSimple, raceList } };
   });
 }

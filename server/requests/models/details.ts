@@ -12,6 +12,7 @@ import { dayNumber, dayOfNumber, dayText, hourText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';
 import { differences, exchange, kelly, pricesOfAverage, returnRate, three, type Prices } from '../../world/model-figures.ts';
 import { ballLine, BOOKMAKERS, bookmakersOf, oddsOf } from '../../world/odds.ts';
+import { pastMatches } from '../../world/past-matches.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 
@@ -178,19 +179,20 @@ export function modelDetails(server: StandIn, opened: (ask: Ask, type: number, m
   });
 
   /** The goals of a team's last matches, its own first. */
-  const recent = (team: Team, before: Match): { own: number; other: number; atHome: boolean; line: number }[] => {
+  const handicapOf = (match: Match, team: Team): { own: number; other: number; atHome: boolean; line: number } => {
+    const [home, away] = sports.resultOf(match) ?? [0, 0];
+    const given = sports.odds(match)?.opening.handicap[1] ?? 0;
+    return match.home === team
+      ? { own: home, other: away, atHome: true, line: given }
+      : { own: away, other: home, atHome: false, line: -given };
+  };
+  const recent = (team: Team, before: Match): ReturnType<typeof handicapOf>[] => {
     const last = dayNumber(before.day);
     return Array.from({ length: 40 }, (_, ago) => sports.matchesOf(dayOfNumber(last - 1 - ago), 1))
       .flat()
       .filter(match => (match.home === team || match.away === team) && sports.stateOf(match) === 2)
       .slice(0, 10)
-      .map(match => {
-        const [home, away] = sports.board(match).parts[1] ?? [0, 0];
-        const given = sports.odds(match)?.opening.handicap[1] ?? 0;
-        return match.home === team
-          ? { own: home, other: away, atHome: true, line: given }
-          : { own: away, other: home, atHome: false, line: -given };
-      });
+      .map(match => handicapOf(match, team));
   };
   const matchesOf = (ids: unknown): Match[] => (ids as unknown[]).flatMap(id => sports.match(String(id)) ?? []);
 
@@ -222,8 +224,10 @@ export function modelDetails(server: StandIn, opened: (ask: Ask, type: number, m
         return { [`winPlateNum${suffix}`]: of(1), [`losePlateNum${suffix}`]: of(-1), [`goPlateNum${suffix}`]: of(0) };
       };
       const [home, away] = [recent(match.home, match), recent(match.away, match)];
+      const met = pastMatches(sports, match, [match.home, match.away], { count: 10 }).map(past => handicapOf(past, match.home));
       return {
         matchId: match.matchId,
+        ...counts('', met),
         ...counts('Home', home),
         ...counts('Away', away),
         ...counts(

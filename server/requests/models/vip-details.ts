@@ -9,6 +9,7 @@ import type {
   VipExchangeAnswer,
 } from '../../../src/app/models/vip/catalog/vip-records.ts';
 import type { Ask, StandIn } from '../../answering.ts';
+import { dayText } from '../../world/days.ts';
 import { injuriesOf } from '../../world/injuries.ts';
 import { exchange, figuresOf, kelly, type Prices, pricesOfAverage, returnRate, three } from '../../world/model-figures.ts';
 import { ballLine, BOOKMAKERS, bookmakersOf, oddsOf } from '../../world/odds.ts';
@@ -119,7 +120,9 @@ export function vipModelDetails(server: StandIn, members: (ask: Ask) => void): v
         .map(sample => {
           const [home = 0, away = 0] = sample.finalResult.split(/[:-]/).map(Number);
           const lead = oddsType === 2 ? home - away - line.handicap[1] : oddsType === 3 ? home + away - line.total[1] : home - away;
-          return { ...sample, result: lead > 0 ? 3 : lead < 0 ? 0 : 1 };
+          const { matchTime, matchId, leagueId, leagueName, homeTeamName, awayTeamName, finalResult, halfResult } = sample;
+          const row = { matchId, leagueId, leagueName, homeTeamName, awayTeamName, finalResult, halfResult };
+          return { ...row, matchTime: dayText(Number(matchTime)), result: lead > 0 ? 3 : lead < 0 ? 0 : 1 };
         });
       const [homeWinNum, drawNum, awayWinNum] = RESULTS.map(code => dataList.filter(sample => sample.result === code).length);
       const shown = oddsType === 2 ? line.handicap : oddsType === 3 ? line.total : line.europe;

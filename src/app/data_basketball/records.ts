@@ -7,6 +7,9 @@ export interface BkSeason {
   endTime?: string;
 }
 
+/** Parameters of a page are texts; the service wants numbers. */
+export const toNumber = (value: unknown): number => Number(value) || 0;
+
 export const sameId = (one: Id | undefined, other: Id | undefined): boolean => String(one ?? '') === String(other ?? '');
 
 /** A league that a team or a player took part in, with the seasons of it, the newest first. */

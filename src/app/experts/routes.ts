@@ -14,6 +14,13 @@ export const expertsRoutes: Routes = [
     path: 'leagueRecordDetail/:option',
     loadComponent: () => import('./leagues/league-record-detail-page').then(m => m.LeagueRecordDetailPage),
   },
+  {
+    path: 'leagueRecord/:expertId/:gameType',
+    loadComponent: () => import('./leagues/league-record-page').then(m => m.LeagueRecordPage),
+  },
+  { path: 'expert/lab/:qiuFlag/:type', loadComponent: () => import('./rankings/expert-lab-page').then(m => m.ExpertLabPage) },
+  { path: 'expert/:tab/:type/:qiuFlag', loadComponent: () => import('./rankings/expert-list-tab-page').then(m => m.ExpertListTabPage) },
+  { path: 'expert-article/:id', loadComponent: () => import('./article/expert-article-page').then(m => m.ExpertArticlePage) },
   { path: 'expert-push/index', loadComponent: () => import('./push/expert-push-index-page').then(m => m.ExpertPushIndexPage) },
   { path: 'expert-push/order/:expertId', loadComponent: () => import('./push/expert-push-order-page').then(m => m.ExpertPushOrderPage) },
   { path: 'hisAttention/:expertId/:tab', loadComponent: () => import('./follows/his-follow-page').then(m => m.HisFollowPage) },

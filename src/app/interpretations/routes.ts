@@ -31,9 +31,13 @@ export const interpretationsRoutes: Routes = [
     canActivate: [UserPageGuard],
     loadComponent: () => import('./feedback/jiedu-detail-feedback-page').then(m => m.JieduDetailFeedbackPage),
   },
-  { path: 'tjInterpretation/:id', loadComponent: () => import('./detail/jiedu-detail-page').then(m => m.JieduDetailPage) },
+  {
+    path: 'tjInterpretation/:id',
+    data: { preload: true },
+    loadComponent: () => import('./detail/jiedu-detail-page').then(m => m.JieduDetailPage),
+  },
   { path: 'jiedu-list', pathMatch: 'full', loadComponent: () => import('./list/jiedu-list-page').then(m => m.JieduListPage) },
-  { path: 'jiedu-list/:type', loadComponent: () => import('./list/jiedu-list-page').then(m => m.JieduListPage) },
+  { path: 'jiedu-list/:type', data: { preload: true }, loadComponent: () => import('./list/jiedu-list-page').then(m => m.JieduListPage) },
   {
     path: 'my-look-jiedu/:tab',
     canActivate: [UserPageGuard],

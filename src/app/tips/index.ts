@@ -1,6 +1,6 @@
 // Tips: lists, detail, purchase and publishing. What other areas may use of it.
 export { formatCt, type PlayOdds, resetSp } from './data/odds-text';
-export type { LeagueName, PlanInfo, PlanPage, PlanSubInfo } from './data/plan-info';
+export { hasMore, type LeagueName, type PlanInfo, type PlanPage, type PlanSubInfo } from './data/plan-info';
 export { type PlanFilter, PlanService } from './data/plan-service';
 export { expertTab, PlayTypeCode, sportWord } from './data/play-types';
 export { PlanListComponent } from './plan-list/plan-list';

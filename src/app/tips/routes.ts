@@ -18,7 +18,7 @@ export const tipsRoutes: Routes = [
     canActivate: [UserPageGuard],
     loadComponent: () => import('./lookers/plan-looker-page').then(m => m.PlanLookerPage),
   },
-  { path: 'plan/:id', loadComponent: () => import('./detail/plan-detail-page').then(m => m.PlanDetailPage) },
+  { path: 'plan/:id', data: { preload: true }, loadComponent: () => import('./detail/plan-detail-page').then(m => m.PlanDetailPage) },
   { path: 'plan-list', pathMatch: 'full', loadComponent: () => import('./hall/plan-list-page').then(m => m.PlanListPage) },
   { path: 'plan-list/:qiuFlag/:type', loadComponent: () => import('./hall/plan-list-page').then(m => m.PlanListPage) },
   {

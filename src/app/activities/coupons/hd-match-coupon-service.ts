@@ -38,7 +38,7 @@ export class HdMatchCouponService extends CouponActivity {
     try {
       const params = { qtMatchId, withDesc: this.#text ? 0 : 1 };
       const answer = await this.http.get<CheckAnswer>('/api/hd/match/coupon/check', { params });
-      if (answer.isSuccess !== true) {
+      if (!answer.isSuccess) {
         this.refused(qtMatchId, answer.errorCode);
         return;
       }
@@ -52,7 +52,7 @@ export class HdMatchCouponService extends CouponActivity {
   async #join(qtMatchId: number | string): Promise<void> {
     try {
       const answer = await this.http.get<CouponActivityAnswer>('/api/hd/match/coupon/join', { params: { qtMatchId } });
-      if (answer.isSuccess === true) this.won(qtMatchId, answer.coupon, this.#text);
+      if (answer.isSuccess) this.won(qtMatchId, answer.coupon, this.#text);
       else this.refused(qtMatchId, answer.errorCode);
     } catch (error) {
       console.error('coupon for a match', error);

@@ -9,7 +9,7 @@ export class HdPlanCouponService extends CouponActivity {
     if (!this.canJoin(planId)) return;
     try {
       const answer = await this.http.get<CouponActivityAnswer>('/api/hd/plan/coupon/join', { params: { id: planId } });
-      if (answer.isSuccess === true) this.won(planId, answer.coupon, answer.confirmDesc);
+      if (answer.isSuccess) this.won(planId, answer.coupon, answer.confirmDesc);
       else this.refused(planId, answer.errorCode);
     } catch (error) {
       console.error('coupon for a free tip', error);

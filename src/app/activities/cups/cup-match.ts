@@ -8,7 +8,11 @@ export interface CupMatch extends LiveScore {
   awayName: string;
   homeLogo?: string;
   awayLogo?: string;
+  /** The provider's id, by which tips are counted. */
+  qtMatchId?: number | string;
+  matchDate?: string;
   matchTime?: string;
+  note?: string;
   stageName?: string;
   groupName?: string;
 }

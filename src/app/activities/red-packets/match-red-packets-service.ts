@@ -108,14 +108,14 @@ export class MatchRedPacketsService {
     const params = { matchId, goalCount, checkOrJoin };
     const answer = await this.#http.get<CheckAnswer>('/api/hd/match/redPacket/check', { params, silent: !checkOrJoin });
     const isLoggedIn = !!answer.login && answer.login !== 'false';
-    if (answer.isSuccess !== true || !answer.join || (checkOrJoin && !isLoggedIn)) throw answer;
+    if (!answer.isSuccess || !answer.join || (checkOrJoin && !isLoggedIn)) throw answer;
     return answer.award ?? [];
   }
 
   async clickRedPacket(matchId: Id, goalCount: Id): Promise<RedPacketAward> {
     const params = { matchId, goalCount };
     const answer = await this.#http.get<ApiAnswer & { award?: RedPacketAward }>('/api/hd/match/redPacket/clickRed', { params });
-    if (answer.isSuccess !== true || !answer.award) throw answer;
+    if (!answer.isSuccess || !answer.award) throw answer;
     return answer.award;
   }
 

@@ -3,7 +3,7 @@ import { markup, popupMarkup } from '@app/core/overlays/markup';
 export const RULES = popupMarkup({
   title: '进球红包雨活动规则',
   corner: true,
-  body: markup`<div style="text-align: left">
+  body: markup`<div class="is-left">
     <b>1、参与方法</b><br>
     观看带有红包标识的足球比赛直播，每进一球就会下一场红包雨。10秒内点击屏幕上的任意红包即可抽奖。进球后5分钟内进入直播的用户，都可以参与该进球的红包雨。<br><br>
     <b>2、查看奖品方法</b><br>

@@ -1,5 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal, linkedSignal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
@@ -10,6 +9,7 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';
 
 import { bkLeagueInfo } from '../league-info';
+import { toNumber } from '../records';
 import { BkLeagueTab, openingTab } from './bk-league-tab';
 import { LeaguePlayersPage } from './players/league-players-page';
 import { LeagueRankingPage } from './ranking/league-ranking-page';
@@ -33,14 +33,15 @@ export class LeagueTabsPage extends ShownPage {
   readonly #data = inject(BtDataService);
   readonly #alertService = inject(AlertService);
   readonly #config = inject(AppConfig);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+  readonly leagueId = input(0, { transform: toNumber });
+  readonly tab = input<string | null>(null);
+  readonly showRule = input<unknown>();
 
   protected readonly BkLeagueTab = BkLeagueTab;
   protected readonly CLICKS = { season: `${CLICK}qhsj`, rule: `${CLICK}sz` };
-  protected readonly leagueId = this.#params.get('leagueId') ?? '';
-  protected readonly selTab = signal<number>(openingTab(this.#params.get('tab')));
+  protected readonly selTab = linkedSignal<number>(() => openingTab(this.tab()));
   protected readonly answer = new LatestAnswer(
-    () => this.leagueId || undefined,
+    () => this.leagueId() || undefined,
     leagueId => bkLeagueInfo(this.#data, leagueId),
   );
   protected readonly league = this.answer.value;
@@ -78,7 +79,9 @@ export class LeagueTabsPage extends ShownPage {
       listening.unsubscribe();
       this.#data.clearLeagueDetailCache();
     });
-    if (this.leagueId) void this.#loadRules();
+    effect(() => {
+      if (this.leagueId()) untracked(() => void this.#loadRules());
+    });
     this.#alertService.hideLoading(LOADING.hidden);
   }
 
@@ -89,10 +92,10 @@ export class LeagueTabsPage extends ShownPage {
 
   async #loadRules(): Promise<void> {
     try {
-      const answer = await this.#data.getLeagueRule<{ rule?: string }>(this.leagueId);
+      const answer = await this.#data.getLeagueRule<{ rule?: string }>(this.leagueId());
       if (sportsOutcome(answer) !== 'ok' || answer.rule === undefined) return;
       this.rules.set(answer.rule.split('\r\n'));
-      if (this.#params.get('showRule')) setTimeout(() => this.isRule.set(true), RULES_AFTER);
+      if (this.showRule()) setTimeout(() => this.isRule.set(true), RULES_AFTER);
     } catch (error) {
       console.warn('league rules', error);
     }

@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -14,6 +13,7 @@ import { bkLeagueInfo } from '../league-info';
 import { PlayerBasicPage } from './basic/player-basic-page';
 import { PlayerCareerPage } from './career/player-career-page';
 import { PlayerRecordPage } from './record/player-record-page';
+import { toNumber } from '../records';
 import type { BkPlayerInfo } from './records';
 import { PlayerSchedulePage } from './schedule/player-schedule-page';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
@@ -27,7 +27,7 @@ const TABS = [
   { tab: PlayerTab.career, label: '职业生涯' },
 ];
 
-function openingTab(name: string | null): number {
+function openingTab(name: string | null | undefined): number {
   const found = Object.entries(PlayerTab).find(([key, tab]) => name === key || name === String(tab));
   return found?.[1] ?? PlayerTab.record;
 }
@@ -40,37 +40,40 @@ function openingTab(name: string | null): number {
 })
 export class PlayerTabsPage extends ShownPage {
   readonly #data = inject(BtDataService);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+  readonly id = input(0, { transform: toNumber });
+  readonly leagueId = input(0, { transform: toNumber });
+  readonly seasonId = input(0, { transform: toNumber });
+  readonly tab = input<string | null>(null);
 
   protected readonly PlayerTab = PlayerTab;
   protected readonly tabs = TABS.map(({ label }) => label);
-  protected readonly playerId: Id = this.#params.get('id') ?? '';
   /** Searches may know a player without his league, and most links leave out the season: both are completed. */
-  protected readonly leagueId = signal<Id>(Number(this.#params.get('leagueId')) || 0);
-  protected readonly seasonId = signal<Id>(Number(this.#params.get('seasonId')) || 0);
+  protected readonly knownLeagueId = linkedSignal<Id>(() => this.leagueId());
+  protected readonly knownSeasonId = linkedSignal<Id>(() => this.seasonId());
   protected readonly playerInfo = signal<BkPlayerInfo | undefined>(undefined);
-  protected readonly selTab = signal(openingTab(this.#params.get('tab')));
+  protected readonly selTab = linkedSignal(() => openingTab(this.tab()));
   protected readonly opening = new LatestAnswer(
-    () => this.playerId || undefined,
+    () => this.id() || undefined,
     () => this.#open(),
   );
   protected readonly place = computed(() => TABS.findIndex(({ tab }) => tab === this.selTab()));
 
   protected tabChange(place: number): void {
     this.selTab.set(TABS[place]?.tab ?? PlayerTab.record);
-    if (!this.opening.loading() && !(this.playerInfo() && this.seasonId()))
+    if (!this.opening.loading() && !(this.playerInfo() && this.knownSeasonId()))
       this.opening.refresh().catch((error: unknown) => console.warn('player', error));
   }
 
   async #open(): Promise<BkPlayerInfo | undefined> {
     if (!this.playerInfo())
-      this.playerInfo.set(sportsData<SportsAnswer & BkPlayerInfo>(await this.#data.getBkTeamPlayerDetailMessage(this.playerId)));
+      this.playerInfo.set(sportsData<SportsAnswer & BkPlayerInfo>(await this.#data.getBkTeamPlayerDetailMessage(this.id())));
     const teamId = this.playerInfo()?.teamId;
-    if (!this.leagueId() && teamId) {
+    if (!this.knownLeagueId() && teamId) {
       const answer = sportsData<SportsAnswer & { bkTeamInfo?: { leagueId?: Id } }>(await this.#data.getBkTeamInfo(teamId));
-      this.leagueId.set(answer?.bkTeamInfo?.leagueId ?? 0);
+      this.knownLeagueId.set(answer?.bkTeamInfo?.leagueId ?? 0);
     }
-    if (!this.seasonId() && this.leagueId()) this.seasonId.set((await bkLeagueInfo(this.#data, this.leagueId()))?.seasonList?.[0]?.id ?? 0);
+    if (!this.knownSeasonId() && this.knownLeagueId())
+      this.knownSeasonId.set((await bkLeagueInfo(this.#data, this.knownLeagueId()))?.seasonList?.[0]?.id ?? 0);
     return this.playerInfo();
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import type { SportsAnswer } from '@app/core/http/answers';
-import { DataHttp } from '@app/core/http/data-http';
+import { AppHttp } from '@app/core/http/app-http';
 import type { Id } from '@app/core/sports/sport';
 import type { RankEntry } from '@app/ui/data/league-rank-chart/rank-points';
 
@@ -33,40 +33,40 @@ export interface TeamSeason {
 /** What the pages of a basketball team ask the sports data for. */
 @Injectable({ providedIn: 'root' })
 export class LeagueTeamsService {
-  readonly #http = inject(DataHttp);
+  readonly #http = inject(AppHttp);
 
   getLeagueTeamOrderList(leagueId: Id, seasonId: Id, dataType: number, stageName?: string) {
     const request = { leagueId, seasonId, dataType, stageName, pageNo: 1, pageSize: 100 };
-    return this.#post<{ rankList?: TeamRankRow[] }>('getBkTeamOrderListByLeagueSeason', request);
+    return this.#ask<{ rankList?: TeamRankRow[] }>('getBkTeamOrderListByLeagueSeason', request);
   }
 
   /** `homeAway` 0 all games, 1 at home, 2 away; `num` only the last so many, 0 all. */
   getLeagueTeamDataNews(season: TeamSeason, homeAway: number, num: number) {
-    return this.#post<{ standingData?: Record<string, Id | undefined> | null }>('getBkTeamStanding', { ...season, homeAway, num });
+    return this.#ask<{ standingData?: Record<string, Id | undefined> | null }>('getBkTeamStanding', { ...season, homeAway, num });
   }
 
   getLeagueTeamInfoByHistoryRank(teamId: Id) {
-    return this.#post<{ list?: RankEntry[] }>('getBkTeamLeagueHistoryRank', { teamId });
+    return this.#ask<{ list?: RankEntry[] }>('getBkTeamLeagueHistoryRank', { teamId });
   }
 
   getLeagueTeamInfoByHonorList(teamId: Id) {
-    return this.#post<{ data?: TeamHonour[] }>('getBkTeamHonorList', { teamId });
+    return this.#ask<{ data?: TeamHonour[] }>('getBkTeamHonorList', { teamId });
   }
 
   /** `tab` 1 the roster, 2 what each player did. */
   getLeagueTeamMember(season: TeamSeason, tab: 1 | 2) {
-    return this.#post<BkTeamPlayers>('getBkTeamPlayerList', { ...season, tab });
+    return this.#ask<BkTeamPlayers>('getBkTeamPlayerList', { ...season, tab });
   }
 
   getLeagueTeamschedule(season: TeamSeason, pageNo: number, pageSize: number) {
-    return this.#post<{ matchList?: BkLeagueMatchRow[]; totalPage?: number }>('getBkTeamScheduleNew', { ...season, pageNo, pageSize });
+    return this.#ask<{ matchList?: BkLeagueMatchRow[]; totalPage?: number }>('getBkTeamScheduleNew', { ...season, pageNo, pageSize });
   }
 
   getBkTeamMatchTrend(season: TeamSeason, homeAway: number, number: number, pageNo: number, pageSize?: number) {
-    return this.#post<BkTeamTrend>('getBkTeamMatchTrend', { ...season, homeAway, isPart: 0, pageNo, pageSize, number });
+    return this.#ask<BkTeamTrend>('getBkTeamMatchTrend', { ...season, homeAway, isPart: 0, pageNo, pageSize, number });
   }
 
-  #post<T extends object>(apiName: string, fields: object): Promise<SportsAnswer & T> {
-    return this.#http.post<SportsAnswer & T>({ apiName, ...fields });
+  #ask<T extends object>(apiName: string, fields: object): Promise<SportsAnswer & T> {
+    return this.#http.sportDataPost<SportsAnswer & T>('/sportdata/f', { apiName, ...fields });
   }
 }

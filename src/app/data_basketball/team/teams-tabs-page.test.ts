@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
 
 import { BtDataService } from '@app/core/sports/bt-data-service';
 
@@ -16,12 +15,10 @@ async function opened(params: object): Promise<TeamsTabsPage> {
     getBkLeagueDetailMessage: (id: number) => Promise.resolve(id === 398 ? { code: 1, bkLeagueInfo: { seasonList } } : { code: 2 }),
   };
   TestBed.configureTestingModule({
-    providers: [
-      { provide: BtDataService, useValue: data },
-      { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ id: '5', ...params }) } } },
-    ],
+    providers: [{ provide: BtDataService, useValue: data }],
   }).overrideComponent(TeamsTabsPage, { set: { template: '', imports: [] } });
   const fixture = TestBed.createComponent(TeamsTabsPage);
+  for (const [name, value] of Object.entries({ id: '5', ...params })) fixture.componentRef.setInput(name, value);
   const page = fixture.componentInstance;
   await fixture.whenStable();
   await vi.waitFor(() => expect(page['opening'].state()).toBe('rows'));
@@ -41,5 +38,5 @@ it.each([
   { title: 'a tab that there is not', params: { tab: '9', leagueId: '398' }, season: 20, played: false, tab: 1 },
 ])('opens $title', async ({ params, season, played, tab }) => {
   const page = await opened(params);
-  expect([page['season']()?.id, page['played'](), page['tab']()]).toEqual([season, played, tab]);
+  expect([page['season']()?.id, page['played'](), page['selTab']()]).toEqual([season, played, tab]);
 });

@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -10,7 +9,7 @@ import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { bkLeagueInfo } from '../league-info';
-import { type BkLeagueInfo, type BkSeason, sameId } from '../records';
+import { type BkLeagueInfo, type BkSeason, sameId, toNumber } from '../records';
 import { TeamsDataPage } from './data/teams-data-page';
 import { TeamsInfoPage } from './info/teams-info-page';
 import { TeamsMemberPage } from './member/teams-member-page';
@@ -47,35 +46,31 @@ const TABS = [
 })
 export class TeamsTabsPage {
   readonly #data = inject(BtDataService);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+  readonly id = input(0, { transform: toNumber });
+  readonly leagueId = input(0, { transform: toNumber });
+  readonly seasonId = input(0, { transform: toNumber });
+  readonly tab = input(0, { transform: toNumber });
 
   protected readonly TeamTab = TeamTab;
   protected readonly tabs = TABS.map(({ label }) => label);
-  protected readonly teamId: Id = this.#params.get('id') ?? '';
-  protected readonly leagueId = signal<Id>(Number(this.#params.get('leagueId')) || 0);
+  protected readonly knownLeagueId = linkedSignal<Id>(() => this.leagueId());
   protected readonly league = signal<BkLeagueInfo | undefined>(undefined);
   protected readonly teamInfo = signal<BkTeamInfo | undefined>(undefined);
   protected readonly season = signal<BkSeason | undefined>(undefined);
   /** The tabs of the league wait for it; a team may be known without one. */
   protected readonly opening = new LatestAnswer(
-    () => this.teamId,
+    () => this.id() || undefined,
     () => this.#open(),
   );
   /** Both halves of the schedule are one tab. */
-  protected readonly tab = signal<number>(TeamTab.schedule);
-  protected readonly played = signal(false);
+  protected readonly selTab = linkedSignal(() => TABS.find(({ tab }) => tab === this.tab())?.tab ?? TeamTab.schedule);
+  protected readonly played = linkedSignal(() => this.tab() === TeamTab.trend);
   protected readonly memberTab = signal<1 | 2>(1);
-  protected readonly place = computed(() => TABS.findIndex(({ tab }) => tab === this.tab()));
-
-  constructor() {
-    const tab = Number(this.#params.get('tab'));
-    this.played.set(tab === TeamTab.trend);
-    if (TABS.some(one => one.tab === tab)) this.tab.set(tab);
-  }
+  protected readonly place = computed(() => TABS.findIndex(({ tab }) => tab === this.selTab()));
 
   protected tabChange(place: number): void {
     const tab = TABS[place]?.tab ?? TeamTab.schedule;
-    this.tab.set(tab);
+    this.selTab.set(tab);
     if (tab === TeamTab.schedule) this.played.set(false);
     if (!this.league() && !this.opening.loading()) this.opening.refresh().catch((error: unknown) => console.warn('team', error));
   }
@@ -83,20 +78,20 @@ export class TeamsTabsPage {
   async #open(): Promise<BkLeagueInfo | undefined> {
     const team = this.#loadTeam();
     // A search may know a team without its league.
-    if (!this.leagueId()) {
+    if (!this.knownLeagueId()) {
       await team;
-      this.leagueId.set(this.teamInfo()?.leagueId ?? 0);
+      this.knownLeagueId.set(this.teamInfo()?.leagueId ?? 0);
     }
-    return this.leagueId() ? this.#loadLeague(this.leagueId()) : undefined;
+    return this.knownLeagueId() ? this.#loadLeague(this.knownLeagueId()) : undefined;
   }
 
   async #loadTeam(): Promise<void> {
-    if (!this.teamId || this.teamInfo()) return;
+    if (this.teamInfo()) return;
     try {
-      this.teamInfo.set(sportsData<SportsAnswer & { bkTeamInfo?: BkTeamInfo }>(await this.#data.getBkTeamInfo(this.teamId))?.bkTeamInfo);
+      this.teamInfo.set(sportsData<SportsAnswer & { bkTeamInfo?: BkTeamInfo }>(await this.#data.getBkTeamInfo(this.id()))?.bkTeamInfo);
     } catch (error) {
       // Without its league it can't go on.
-      if (!this.leagueId()) throw error;
+      if (!this.knownLeagueId()) throw error;
       console.warn('team', error);
     }
   }
@@ -106,12 +101,12 @@ export class TeamsTabsPage {
     const league = await bkLeagueInfo(this.#data, leagueId);
     const seasons = league?.seasonList ?? [];
     if (!league || !seasons.length) return undefined;
-    const seasonId = this.#params.get('seasonId');
-    const season = Number(seasonId) ? seasons.find(({ id }) => sameId(id, seasonId ?? '')) : seasons[0];
+    const seasonId = this.seasonId();
+    const season = seasonId ? seasons.find(({ id }) => sameId(id, seasonId)) : seasons[0];
     this.season.set(season);
     this.league.set(league);
     if (season !== seasons[0]) {
-      this.tab.set(TeamTab.schedule);
+      this.selTab.set(TeamTab.schedule);
       this.played.set(true);
     }
     return league;

@@ -14,6 +14,8 @@ export interface FollowEntry {
   /** His fans; the second count stands in where the first is missing. */
   attentionMe?: number;
   attentionSum?: number;
+  /** What a ranking counts, in its place. */
+  figure?: string;
   /** Interpretations of three months, and those on sale. */
   periodInterCount?: number;
   interCount?: number;

@@ -28,6 +28,8 @@ export class FollowingListComponent {
   readonly #alert = inject(AlertService);
   readonly #sending = new Set<FollowEntry['id']>();
 
+  /** In the order of a ranking: each row tells its place. */
+  readonly ranked = input(false);
   readonly pageData = input.required<Pick<PagedList<FollowEntry, unknown>, 'rows' | 'update'>>();
 
   protected showExpert({ qiuFlag, expertLevel }: FollowEntry): boolean {

@@ -12,7 +12,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { InterpretationListComponent, type JieduListItem } from '@app/interpretations';
+import { InterpretationListComponent, type JieduListItem, TjInterpretationService } from '@app/interpretations';
 import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -33,9 +33,12 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** Sells interpretations; all others sell tips. */
 const EXPERT = 4;
+const VIDEO_EXPERT = 14;
 const PRIVATE_PUSH = 'privatePlan';
 const LATEST = 20;
 const DAYS = 30;
+/** Finished or not. */
+const ALL = 10;
 const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
 
 /** An expert: who he is, how he does, and what he publishes. */
@@ -65,6 +68,7 @@ const [INTERPRETATIONS, TIPS, PUSHES] = [0, 1, 2];
 export class ExpertHomePage {
   readonly #experts = inject(ExpertService);
   readonly #users = inject(UserCenterService);
+  readonly #interpretations = inject(TjInterpretationService);
   readonly #root = inject(RootService);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
@@ -94,7 +98,7 @@ export class ExpertHomePage {
   protected readonly tips = new PagedList<PlanInfo, number>(
     async (page, gameType) => {
       const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
-      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS }, page);
+      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS, searchIndex: ALL }, page);
       return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
     },
     { empties: true },
@@ -104,7 +108,7 @@ export class ExpertHomePage {
     // Each tab loads when it is first looked at.
     effect(() => {
       const [expert, tab, play] = [this.info()?.memberId, this.current(), this.plays()[this.play()]?.code];
-      if (!expert) return;
+      if (!expert || this.info()?.level === 0) return;
       untracked(() => {
         if (tab === INTERPRETATIONS && this.interpretations.state() === 'waiting') this.#show(this.interpretations.first());
         if (tab === TIPS && play && this.tips.choice() !== play) this.#show(this.tips.first(play));
@@ -125,16 +129,36 @@ export class ExpertHomePage {
     const id = this.expertId();
     this.failed.set(false);
     try {
-      this.info.set(
-        await (id.includes('v')
-          ? this.#experts.queryExpertHomeInfoFor650(undefined, id.replace('v', ''))
-          : this.#experts.queryExpertHomeInfoFor650(id)),
-      );
+      const info = await (id.includes('v')
+        ? this.#experts.queryExpertHomeInfoFor650(undefined, id.replace('v', ''))
+        : this.#experts.queryExpertHomeInfoFor650(id));
+      if (info.level === VIDEO_EXPERT) await this.#nav.push('VideoExpertHome', { expertId: info.memberId }, true);
+      else this.info.set(await this.#complete(info));
     } catch (error) {
       if (this.info()) return;
       this.failed.set(true);
       void tellFailure(this.#alert, error, 'short');
     }
+  }
+
+  /** What this answer leaves out has requests of its own. */
+  async #complete(info: ExpertInfo): Promise<ExpertInfo> {
+    const { memberId, level } = info;
+    const [sport, attention, score] = await Promise.all([
+      info.qiuFlag === undefined ? this.#users.queryExpertInfoById(memberId).catch(() => undefined) : undefined,
+      info.attention ?? (this.#login.isLogin() && this.#users.isAttentionExpertNew(memberId).catch(() => false)),
+      info.record === undefined && level !== 0 ? this.#interpretations.queryExpertScore(memberId).catch(() => undefined) : undefined,
+    ]);
+    return {
+      qiuFlag: sport?.expertInfo?.qiuFlag,
+      record: score?.record,
+      d30WinRatio: score?.winRatio,
+      lhcount: score?.lhCount,
+      duanType: score?.expertDuanType,
+      commentScore: score?.expertCommentScore?.commentScore,
+      ...info,
+      attention,
+    };
   }
 
   protected readonly follow = oneAtATime(async (): Promise<void> => {

@@ -7,7 +7,7 @@ import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { type PlanInfo, PlanListComponent } from '@app/tips';
+import { hasMore, type PlanInfo, PlanListComponent } from '@app/tips';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
@@ -59,8 +59,8 @@ export class LeagueRecordDetailPage implements OnInit {
     const [expertId = '', leagueId = '', gameId = '', days = ''] = this.option().split('-');
     const qiuFlag = gameId.includes(BASKETBALL) ? 2 : 1;
     const answer = await this.#users.queryLeagueRecordDetail(page, expertId, leagueId, gameId, qiuFlag, days);
-    const { dataList = [], hasNext } = answer.page ?? {};
+    const { dataList = [], ...rest } = answer.page ?? {};
     const words = [answer.league, answer.gameType].filter(word => typeof word === 'string');
-    return { rows: dataList as unknown as PlanInfo[], hasNext: !!hasNext, name: words.join('') };
+    return { rows: dataList as unknown as PlanInfo[], hasNext: hasMore(rest), name: words.join('') };
   }
 }

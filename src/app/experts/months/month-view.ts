@@ -1,10 +1,9 @@
+import { SetMealUseState } from '@app/core/constants/set-meal-use-state';
 import { formatDate } from '@app/core/dates/date-format';
 
 import type { BaoYueOrder } from '@app/core/experts/push-types';
 
 const STATES = ['未付费', '未使用', '使用中', '已完成'];
-const IN_USE = 2;
-const DONE = 3;
 const MONTH = 30;
 
 /** A monthly order with the texts of its card. */
@@ -25,12 +24,15 @@ export function monthView(order: BaoYueOrder): MonthView {
   const { status, days = 0, createTime, toDayMatchCount = 0, replyContent } = order;
   return {
     order,
-    isDone: status === DONE,
+    isDone: status === SetMealUseState.sendAll.index,
     ordered: formatDate(createTime, 'MM-dd HH:mm'),
     state: STATES[status] ?? '',
     term: !days ? '-' : days < MONTH ? `${days}天` : `${Math.round(days / MONTH)}个月`,
     termName: `订购${days && days < MONTH ? '天' : '月'}数`,
-    today: status === IN_USE || (status === DONE && toDayMatchCount > 0) ? toDayMatchCount : undefined,
-    says: status === DONE ? undefined : replyContent,
+    today:
+      status === SetMealUseState.sendPart.index || (status === SetMealUseState.sendAll.index && toDayMatchCount > 0)
+        ? toDayMatchCount
+        : undefined,
+    says: status === SetMealUseState.sendAll.index ? undefined : replyContent,
   };
 }

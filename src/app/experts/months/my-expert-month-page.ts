@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import { SetMealUseState } from '@app/core/constants/set-meal-use-state';
 import { Events } from '@app/core/events/events';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -27,8 +28,8 @@ import { type MonthView, monthView } from './month-view';
 
 const STATES = [
   { name: '全部', status: undefined },
-  { name: '使用中', status: 2 },
-  { name: '已完成', status: 3 },
+  { name: '使用中', status: SetMealUseState.sendPart.index },
+  { name: '已完成', status: SetMealUseState.sendAll.index },
 ];
 const SPORTS = ['', '足球', '篮球'];
 const PERIODS = [

@@ -30,7 +30,7 @@ export class ExpertSearchPage {
 
   /** 1 finds only those who sell tips. */
   readonly type = input<string>();
-  readonly #type = computed(() => this.type() ?? '');
+  readonly #type = computed(() => this.type() || '0');
   protected readonly placeholder = computed(() => (this.#type() === '1' ? '请输入红人昵称' : '请输入专家或红人昵称'));
 
   protected readonly word = signal('');

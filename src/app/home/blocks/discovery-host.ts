@@ -8,6 +8,8 @@ export interface DiscoveryHost {
   readonly shown: Signal<boolean>;
   readonly refreshes: Signal<number>;
   readonly league: Signal<HomeLeague | undefined>;
+  /** The parts of the euro cup's block, which shows the interpretations itself. */
+  readonly euroCup: Signal<string>;
   /** The league's current season, once it is known. */
   readonly season: Signal<string>;
   readonly selectTab: Signal<HomeTabEntry | undefined>;

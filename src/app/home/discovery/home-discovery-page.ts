@@ -20,6 +20,7 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 
 import { DiscoveryBlocks } from '../blocks/discovery-blocks';
 import type { DiscoveryHost } from '../blocks/discovery-host';
+import { HomeEuroCupModuleComponent } from '../euro-cup/home-euro-cup-module';
 import { HomeFocusMatchesComponent } from '../focus-matches/home-focus-matches';
 import { HomeFocusPictureComponent } from '../focus-picture/home-focus-picture';
 import { HomePageBase } from '../home-page-base';
@@ -52,6 +53,7 @@ const TabKind = { live: -1, vip: -2, models: -3, worldCup: -4, videos: -5 } as c
     DiscoveryHeader,
     EmptyBlock,
     FloatAdIconComponent,
+    HomeEuroCupModuleComponent,
     HomeFocusMatchesComponent,
     HomeFocusPictureComponent,
     HomeLiveComponent,
@@ -84,6 +86,14 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly season = linkedSignal({ source: this.league, computation: () => '' });
   /** The parts of the world cup's block. */
   protected readonly worldCup = signal('');
+  readonly euroCup = signal('');
+  /** The euro cup takes the interpretations into its own block. */
+  protected readonly euroJdList = computed(
+    () =>
+      this.homeModel()
+        ?.filter(({ tjInterpretationList }) => tjInterpretationList)
+        .at(-1)?.tjInterpretationList,
+  );
   readonly refreshes = signal(0);
   readonly failed = signal(false);
 
@@ -181,7 +191,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   }
 
   #take(template: HomeTemplate): void {
-    const { templateId, homeTab, hbad, league, m = '' } = template;
+    const { templateId, homeTab, hbad, league, m = '', m2 } = template;
     if (homeTab?.leagueTypeList) {
       const { showVip, showModelData } = this.appConfig;
       const tabs = homeTab.leagueTypeList.filter(
@@ -195,6 +205,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     this.adIcon.set(hbad);
     this.league.set(league);
     this.worldCup.set(m === '0' ? '' : m);
+    // Once there, it stays, whatever tab comes next.
+    if (m2 && m2 !== '0') this.euroCup.set(m2);
     this.buildHomeData(template);
     void this.#autoChangeChildTab();
   }

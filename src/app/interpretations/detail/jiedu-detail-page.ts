@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -83,7 +83,7 @@ const UNTIL_GIFTS = 1500;
   templateUrl: './jiedu-detail-page.html',
   styleUrl: './jiedu-detail-page.css',
 })
-export class JieduDetailPage extends ShownPage {
+export class JieduDetailPage extends ShownPage implements OnInit {
   readonly #interpretations = inject(TjInterpretationService);
   readonly #coupons = inject(CouponService);
   readonly #alert = inject(AlertService);
@@ -121,6 +121,7 @@ export class JieduDetailPage extends ShownPage {
     })),
   );
   #run = 0;
+  #hasEntered = false;
 
   constructor() {
     super();
@@ -133,8 +134,14 @@ export class JieduDetailPage extends ShownPage {
     });
   }
 
-  ionViewWillEnter(): void {
+  ngOnInit(): void {
     void this.refresh();
+  }
+
+  ionViewWillEnter(): void {
+    // Back from another page: the first time it has been asked for already.
+    if (this.#hasEntered) void this.refresh();
+    this.#hasEntered = true;
   }
 
   async refresh(): Promise<void> {

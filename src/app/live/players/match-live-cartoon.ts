@@ -14,7 +14,7 @@ import { SafeResourceUrlPipe } from './safe-resource-url-pipe';
         id="fb-cartoon"
         title="动画直播"
         [src]="url"
-        [style.aspect-ratio]="proportions()"
+        [style.--ratio]="proportions()"
         (load)="cartoonOnload.emit($event)"
       ></iframe>
     }

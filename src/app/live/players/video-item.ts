@@ -12,6 +12,8 @@ import {
   viewChild,
 } from '@angular/core';
 
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+
 import { StorageService } from '@app/core/storage/storage-service';
 import { Icon } from '@app/ui/icon/icon';
 import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
@@ -24,7 +26,7 @@ const HINT = 2000;
 /** One video of a feed: plays while it is the one on screen, and goes on where the user left it. */
 @Component({
   selector: 'video-item',
-  imports: [Icon, SecondsPipe],
+  imports: [Icon, IonSpinner, SecondsPipe],
   templateUrl: './video-item.html',
   styleUrl: './video-item.css',
 })
@@ -48,6 +50,8 @@ export class VideoItemComponent {
   protected readonly failed = linkedSignal({ source: this.videoUrl, computation: () => false });
   protected readonly currentTime = signal(0);
   protected readonly videoPaused = signal(true);
+  /** Its data is on the way. */
+  protected readonly waiting = signal(false);
   protected readonly landscapeVideo = signal(false);
   /** Told for a moment: where the video goes on. */
   protected readonly lastTime = signal(0);
@@ -114,6 +118,7 @@ export class VideoItemComponent {
     this.#pending = this.#url ? video.currentTime : this.#positions.of(url);
     if (!this.#url) this.lastTime.set(this.#pending);
     this.#url = url;
+    this.waiting.set(true);
     video.src = url;
   }
 
@@ -121,6 +126,7 @@ export class VideoItemComponent {
     if (!this.#url) return;
     this.#keepPosition();
     this.#url = '';
+    this.waiting.set(false);
     this.currentTime.set(0);
     this.videoPaused.set(true);
     this.videoTimeChange.emit(0);
@@ -131,6 +137,7 @@ export class VideoItemComponent {
   }
 
   protected canPlay(video: HTMLVideoElement): void {
+    this.waiting.set(false);
     this.videoLoadEnd.emit({ duration: video.duration });
     this.landscapeVideo.set(video.videoWidth / video.videoHeight > WIDE);
     if (this.#pending) video.currentTime = this.#pending;
@@ -158,6 +165,7 @@ export class VideoItemComponent {
 
   protected loadFailed(): void {
     this.failed.set(true);
+    this.waiting.set(false);
     this.lastTime.set(0);
     this.videoLoadError.emit(this.itemIndex());
   }

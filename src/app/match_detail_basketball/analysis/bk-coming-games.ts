@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
+import { shortDay } from '@app/core/dates/date-texts';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -12,7 +13,7 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkMatchDetailService } from '../data/bk-match-detail-service';
 import { type BkAnalysisMatch, dealBackToBack } from '../data/past-games';
-import { runMarks, shortDay } from './games/game-rows';
+import { runMarks } from './games/game-rows';
 
 /** 未来赛程: what both teams play next. */
 @Component({

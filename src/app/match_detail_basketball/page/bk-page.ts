@@ -4,6 +4,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { DetailTab, DetailTabHost, type RoomsStrip } from '@app/match_detail_football';
 import { ChatRoomComponent } from '@app/live';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { BkAnalyzeBaseComponent } from '../analysis/bk-analyze-base';
 import { BkAnalyzeTechnicalComponent } from '../analysis/comparison/bk-analyze-technical';
@@ -35,6 +36,7 @@ const PARTS: Partial<Record<number, readonly [name: string, click: string][]>> =
 @Component({
   selector: 'bk-page-component',
   imports: [
+    EmptyBlock,
     RfcDirective,
     BkAnalyzeBaseComponent,
     BkAnalyzeTechnicalComponent,

@@ -6,6 +6,7 @@ import { DetailTab } from './detail-tab';
 import { DetailTabHost, type RoomsStrip } from './detail-tab-host';
 import { ChatRoomComponent } from '@app/live';
 import { Segment } from '@app/ui/strips/segment';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { AnalysisBasicsComponent } from '../analysis/analysis-basics';
 import { TechnicalComparisonComponent } from '../analysis/comparison/technical-comparison';
@@ -33,6 +34,7 @@ const WHOLE: Partial<Record<number, string>> = { [DetailTab.article]: '专家', 
 @Component({
   selector: 'ft-page-component',
   imports: [
+    EmptyBlock,
     Segment,
     AnalysisBasicsComponent,
     TechnicalComparisonComponent,

@@ -6,7 +6,11 @@ export type KellyRow = { oddsProvider: string } & Partial<
 >;
 
 /** One bookmaker's odds, opening and current. `Updown`: -1 fell, 1 rose. */
-export type CompanyOdds = { providerName: string } & Partial<
+export type CompanyOdds = {
+  /** 1 for the main bookmakers, where the server tells them apart. */
+  isPrimary?: number;
+  providerName: string;
+} & Partial<
   Record<'firstWinOdds' | 'firstDrawOdds' | 'firstLoseOdds' | 'winOdds' | 'drawOdds' | 'loseOdds', number | string> &
     Record<'winUpdown' | 'drawUpdown' | 'loseUpdown', number>
 >;
@@ -14,7 +18,9 @@ export type CompanyOdds = { providerName: string } & Partial<
 /** A past match with the same odds. */
 export interface SameOddsSample {
   matchId: number;
-  matchTime: number;
+  /** A moment or a text; some models call it `matchDate`. */
+  matchTime?: number | string;
+  matchDate?: number | string;
   leagueId: number;
   leagueName: string;
   homeTeamName: string;

@@ -19,7 +19,12 @@ import { type CompanyPage, CompanyRows } from './company-rows';
         <div class="k-tr is-head"><span>机构</span><span>初始</span><span>即时</span></div>
         @for (row of list.rows(); track $index) {
           <div class="k-tr">
-            <span class="k-cut">{{ row.providerName }}</span>
+            <span class="k-cut"
+              >{{ row.providerName }}
+              @if (row.isPrimary) {
+                <i class="k-tag">主</i>
+              }
+            </span>
             <span class="three">
               <i>{{ row.firstWinOdds }}</i><i>{{ row.firstDrawOdds }}</i
               ><i>{{ row.firstLoseOdds }}</i>
@@ -48,7 +53,8 @@ export class DispersionTable extends CompanyRows<CompanyOdds> {
     return { ...answer, rows: oddsList };
   }
 
-  protected moved(updown: number | undefined): string {
-    return updown === 1 ? 'is-up' : updown === -1 ? 'is-down' : '';
+  /** Comes as number or text. */
+  protected moved(updown: number | string | undefined): string {
+    return Number(updown) > 0 ? 'is-up' : Number(updown) < 0 ? 'is-down' : '';
   }
 }

@@ -1,11 +1,11 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import type { ExchangeAnswer } from '../catalog/detail-records';
+import type { ExchangeAnswer, ExchangeMatch } from '../catalog/detail-records';
 import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
 import { addCommas, amountsOf, axisAmount, bigTradesOf, boughtOf, soldOf, sumOf, wholeShares } from './exchange-figures';
@@ -35,10 +35,15 @@ export class ExchangeTradesComponent {
   readonly validKey = input<string>();
   /** For pages that have the data already, and put a table of the big trades inside. */
   readonly exchange = input<ExchangeAnswer>();
+  readonly traded = output<ExchangeMatch | undefined>();
   readonly #exchangeId = computed(() => this.prediction()?.qiutanMatchId);
   readonly #loaded = new LatestAnswer<ExchangeAnswer, number>(
     this.#exchangeId,
-    id => this.#special.getBFData(id, this.validKey()),
+    async id => {
+      const answer = await this.#special.getBFData(id, this.validKey());
+      this.traded.emit(answer.bfMatch);
+      return answer;
+    },
     error => void tellFailure(this.#alert, error),
   );
   /** What is missing where a block stays empty. */

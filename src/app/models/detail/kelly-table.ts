@@ -91,14 +91,14 @@ export class KellyTable extends CompanyRows<Shown, KellyRow> {
     const source = this.source();
     if (source) {
       const { rows, ...answer } = await source(page, mainstream);
-      return { ...answer, rows: rows?.map(row => shown(row, percent)) };
+      return { ...answer, rows: rows?.map(shown) };
     }
     const { matchKellyVOs, ...answer } = await this.special.getkellyDetail(this.matchId(), page, mainstream, key);
-    return { ...answer, rows: matchKellyVOs?.map(row => shown(row, twoDecimals)) };
+    return { ...answer, rows: matchKellyVOs?.map(shown) };
   }
 }
 
-function shown(row: KellyRow, rateText: (rate: number | undefined) => string): Shown {
+function shown(row: KellyRow): Shown {
   const lines = MOMENTS.map(({ moment, word }) => {
     const pick = closestKelly(row, moment);
     const variances = [row[`${moment}WinVariance`], row[`${moment}DrawVariance`], row[`${moment}LoseVariance`]];
@@ -109,7 +109,7 @@ function shown(row: KellyRow, rateText: (rate: number | undefined) => string): S
         text: twoDecimals(index),
         isOn: index !== undefined && index === pick,
       })),
-      rate: rateText(row[`${moment}LostRate`]),
+      rate: percent(row[`${moment}LostRate`]),
       variances: variances.map((text, i) => ({ text, isOn: !!marks[i] })),
     };
   });

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import type { EChartsCoreOption } from 'echarts/core';
 
 import { sportsData } from '@app/core/http/answers';
+import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
 
@@ -69,8 +70,11 @@ const balls = (text: string): number | undefined => (text.includes('/') ? handic
 export class PoissonScores implements OnInit {
   readonly #special = inject(SpecialService);
   readonly #matches = inject(MatchDataService);
+  readonly #sports = inject(BtDataService);
   readonly prediction = input.required<ModelPrediction>();
   readonly validKey = input<string>();
+  /** The prediction's own record of the score may lag. */
+  readonly #now = signal<LiveScore | undefined>(undefined);
   /** The earliest first. */
   readonly #lines = signal<number[]>([]);
 
@@ -78,7 +82,8 @@ export class PoissonScores implements OnInit {
   protected readonly chances = computed(() => {
     const data = this.#data();
     const { matchStatus, matchScore } = this.prediction();
-    return data && scoreChances(data, MatchStatus.matchComplete(matchStatus) ? matchScore : undefined);
+    const { status = matchStatus, score } = this.#now() ?? {};
+    return data && scoreChances(data, MatchStatus.matchComplete(status) ? (score?.[1] ?? score?.[0] ?? matchScore) : undefined);
   });
   protected readonly handicaps = computed((): { difference: number; option: EChartsCoreOption } | undefined => {
     const lines = this.#lines();
@@ -119,6 +124,11 @@ export class PoissonScores implements OnInit {
   });
 
   ngOnInit(): void {
+    const { matchId } = this.prediction();
+    this.#sports
+      .queryTimelyMatchInfo([matchId])
+      .then(({ matchIdLiveMap }) => this.#now.set(matchIdLiveMap?.[matchId]))
+      .catch((error: unknown) => console.error(error));
     this.#load().catch((error: unknown) => console.error(error));
   }
 

@@ -21,6 +21,7 @@ export class SampleTable {
   readonly samples = input.required<readonly SameOddsSample[]>();
   /** Where the samples come from. */
   readonly answer = input<Loadable>();
+  /** Empty where the samples come without odds. */
   readonly oddsTitle = input('初赔/终赔');
   /** What the results 3, 1 and 0 are called. */
   readonly words = input<Readonly<Record<number, string | undefined>>>({ 3: '胜', 1: '平', 0: '负' });

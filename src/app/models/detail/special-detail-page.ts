@@ -11,7 +11,8 @@ import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
-import type { Verdict } from '../catalog/model-records';
+import type { ExchangeMatch } from '../catalog/detail-records';
+import type { ModelPrediction, Verdict } from '../catalog/model-records';
 import { modelName } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 import { DifferenceTrack } from './difference-track';
@@ -73,6 +74,15 @@ export class SpecialDetailPage extends ShownPage {
       return match && { match, key };
     },
   );
+  /** What the exchange says now. */
+  protected readonly traded = signal<ExchangeMatch | undefined>(undefined);
+  protected readonly match = computed((): ModelPrediction | undefined => {
+    const [match, now] = [this.loaded.value()?.match, this.traded()];
+    const before = match?.data?.predictionBfJsonDo;
+    if (!match || !before || !now) return match;
+    const { homeIndex = before.homeIndex, drawIndex = before.drawIndex, awayIndex = before.awayIndex } = now;
+    return { ...match, data: { ...match.data, predictionBfJsonDo: { ...before, homeIndex, drawIndex, awayIndex } } };
+  });
   protected readonly verdict = signal<Verdict | undefined>(undefined);
   protected readonly locked = signal(false);
 

@@ -13,6 +13,7 @@ import { type GoalAverages, type WinRates, winRates } from './team-figures';
 
 const RADAR = 8;
 const POISSON = 9;
+const FIRST_WITH_MARK = 10;
 /** What the figures of a model are called. The others show theirs in cards of their own. */
 const HEADINGS: Partial<Record<number, string>> = {
   1: '基础数据',
@@ -31,7 +32,7 @@ const HEADINGS: Partial<Record<number, string>> = {
   template: `
     @if (verdict(); as verdict) {
       <section class="k-card">
-        <model-verdict [dataType]="dataType()" [result]="verdict.result" [status]="matchModel().status" />
+        <model-verdict [dataType]="dataType()" [result]="verdict.result" [status]="status()" />
         <p class="note">声明：观点通过数据采集和模型运算得出，仅供娱乐参考。</p>
       </section>
       @if (heading(); as heading) {
@@ -58,10 +59,12 @@ export class SpecialDetailResultComponent {
   readonly dataType = input.required<number>();
   readonly matchModel = input.required<ModelPrediction>();
   readonly locked = output();
-  /** The verdict, once it may be seen. */
+  /** The verdict, once it may be seen. An empty one when nobody knows: what was paid for stays open then. */
   readonly unlocked = output<Verdict>();
 
   readonly #matchId = computed(() => this.matchModel().matchId);
+  /** The newer models tell by the verdict itself whether it came so. */
+  protected readonly status = computed(() => (this.dataType() >= FIRST_WITH_MARK ? this.verdict() : this.matchModel())?.status);
   protected readonly heading = computed(() => HEADINGS[this.dataType()]);
   protected readonly verdict = signal<Verdict | undefined>(undefined);
   protected readonly wwldData = signal<WinRates | undefined>(undefined);
@@ -88,7 +91,10 @@ export class SpecialDetailResultComponent {
     }
     // Only an answer that says so closes the page, not a lost network.
     const answer = await this.#special.getPredictionByMatchIds([id], type).catch(() => undefined);
-    if (!answer?.success) return;
+    if (!answer?.success) {
+      this.unlocked.emit({});
+      return;
+    }
     const verdict = answer.data?.[id];
     if (!verdict?.unlock) {
       this.locked.emit();

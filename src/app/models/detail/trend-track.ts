@@ -23,7 +23,7 @@ export function markedPoints(values: readonly number[]): { index: number; text: 
   const text = (index: number): string => (values[index] ?? 0).toFixed(2);
   const inner = (index: number): boolean => values[index] !== values[0] && values[index] !== values[last];
   return [
-    { index: 0, text: `初${text(0)}`, position: 'top' },
+    { index: 0, text: `初${text(0)}`, position: 'right' },
     { index: last, text: `即${text(last)}`, position: 'top' },
     ...(inner(lowest) ? [{ index: lowest, text: text(lowest), position: 'bottom' }] : []),
     ...(inner(highest) ? [{ index: highest, text: text(highest), position: 'top' }] : []),
@@ -123,7 +123,9 @@ export class TrendTrack implements OnInit {
           data: values.map((value, i) => {
             const mark = marks.get(i);
             const box = { backgroundColor: '--k-amber-tint', color: '--k-amber', padding: 3, borderRadius: 3 };
-            return mark ? { value, label: { show: true, formatter: mark.text, position: mark.position, ...box } } : value;
+            return mark
+              ? { value, label: { show: true, formatter: mark.text, position: mark.position, offset: [0, i ? 0 : -14], ...box } }
+              : value;
           }),
         },
       ],
@@ -134,11 +136,18 @@ export class TrendTrack implements OnInit {
     const { matchId } = this.prediction();
     const oddsId = this.data()?.oddsId;
     if (oddsId === undefined) return;
-    this.#matches
-      .getOddDetail<OddsRow>(oddsId, matchId, EUROPE, 1, ROWS)
-      // The latest stands first.
-      .then(answer => this.#history.set([...(sportsData(answer)?.list ?? [])].reverse()))
-      .catch((error: unknown) => console.error(error));
+    this.#load(oddsId, matchId).catch((error: unknown) => console.error(error));
+  }
+
+  /** The latest stands first, so the opening odds are on the last page. */
+  async #load(oddsId: number | string, matchId: number): Promise<void> {
+    const rows: OddsRow[] = [];
+    for (let page = 1, pages = 1; page <= pages; page++) {
+      const answer = sportsData(await this.#matches.getOddDetail<OddsRow>(oddsId, matchId, EUROPE, page, ROWS));
+      rows.push(...(answer?.list ?? []));
+      pages = Number(answer?.totalPage ?? 1);
+    }
+    this.#history.set(rows.reverse());
   }
 
   protected percent(share: number): string {

@@ -22,7 +22,7 @@ export class SpecialMatchCardComponent extends ModelShowLockBase {
   protected readonly inList = computed(() => this.from() === IN_LIST);
   readonly choseMatch = output();
 
-  protected readonly showLock = computed(() => !this.modelItem().data && this.modelItem().matchStatus === 0 && this.canSingleBuy());
+  protected readonly showLock = computed(() => !this.modelItem().data && Number(this.modelItem().matchStatus) === 0 && this.canSingleBuy());
   protected readonly state = computed(() => {
     const { matchStatus } = this.modelItem();
     if (MatchStatus.matchComplete(matchStatus)) return 'final';

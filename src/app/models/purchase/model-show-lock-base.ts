@@ -13,6 +13,10 @@ import { CHECK_AFTER_MS } from './model-subscription-base';
 
 const MODEL_COUPONS = 3;
 const WIND_MARK_COUPONS = 4;
+/** Servers send it as number or text. */
+export const statusNumber = (status: number | string | undefined): number | undefined =>
+  status === undefined ? undefined : Number(status);
+
 /** The match is unlocked inside other paid content: `fromId` says in which. */
 export const FROM_CONTENT = 3;
 
@@ -27,7 +31,7 @@ export abstract class ModelShowLockBase {
 
   readonly modelItem = input.required<ModelPrediction>();
   /** Only a match that hasn't started is sold. Without a status nothing is. */
-  readonly matchStatus = input<number>();
+  readonly matchStatus = input(undefined, { transform: statusNumber });
   readonly from = input(1);
   readonly fromId = input<number | string>();
   readonly unlockSuccess = output();

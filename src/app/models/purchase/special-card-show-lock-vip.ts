@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 
 import { SpecialModelIconComponent } from '../catalog/special-model-icon';
+import { statusNumber } from './model-show-lock-base';
 import { ModelSubscriptionBase } from './model-subscription-base';
 
 /** Stands for the verdict of one match where only the subscription opens it. */
@@ -32,5 +33,5 @@ import { ModelSubscriptionBase } from './model-subscription-base';
   styleUrl: './lock-card.css',
 })
 export class SpecialCardShowLockVipComponent extends ModelSubscriptionBase {
-  readonly matchStatus = input<number>();
+  readonly matchStatus = input(undefined, { transform: statusNumber });
 }

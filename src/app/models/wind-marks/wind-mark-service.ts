@@ -21,8 +21,10 @@ export class WindMarkService {
   readonly freeIsUsed = this.#freeIsUsed.asReadonly();
 
   /** `date` "yyyy-MM-dd"; `raceType` 1 football, 2 basketball. */
-  queryWindMarkByDate(date: string, raceType: number): Promise<WindMarkDay> {
-    return whenAccepted(this.#http.get('/api/queryWinMarkByDate', { params: { date, raceType } }));
+  async queryWindMarkByDate(date: string, raceType: number): Promise<WindMarkDay> {
+    const day = await whenAccepted(this.#http.get<WindMarkDay>('/api/queryWinMarkByDate', { params: { date, raceType } }));
+    // Matches that are gone leave an empty place.
+    return { ...day, match: day.match?.filter(match => !!match) };
   }
 
   /** `type` 1 football, 2 basketball. */

@@ -91,7 +91,7 @@ export class StartUp {
   disagreePolicy(): void {
     // Only Android lets an app end itself.
     this.#lifecycle.exit().catch(() => undefined);
-    void this.#alert.msg(`同意后才能使用${this.#config.appName}`);
+    void this.#alert.msg('同意后才能使用本应用');
   }
 
   /** All that needs the user's consent. */

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -65,7 +65,7 @@ const ACTIVITY_MS = 1000;
   templateUrl: './plan-detail-page.html',
   styleUrl: './plan-detail-page.css',
 })
-export class PlanDetailPage {
+export class PlanDetailPage implements OnInit {
   readonly #plans = inject(PlanService);
   readonly #purchase = inject(PlanPurchase);
   readonly #coupons = inject(CouponService);
@@ -102,6 +102,7 @@ export class PlanDetailPage {
     return !!plan?.shareFree && !plan.isLooked && plan.raceStatus === 0;
   });
   #run = 0;
+  #hasEntered = false;
   #left = new AbortController();
 
   constructor() {
@@ -112,13 +113,19 @@ export class PlanDetailPage {
     });
   }
 
+  ngOnInit(): void {
+    void this.load();
+  }
+
   ionViewWillEnter(): void {
     this.#left = new AbortController();
     const coupon = this.#activity.succConfirmSubject.subscribe(() => {
       void this.#nav.push('ExpertListTabPage', { qiuFlag: this.plan()?.raceTypeId ?? 1, tab: 1, type: 1 });
     });
     this.#left.signal.addEventListener('abort', () => coupon.unsubscribe());
-    void this.load();
+    // Back from another page: the first time it has been asked for already.
+    if (this.#hasEntered) void this.load();
+    this.#hasEntered = true;
   }
 
   ionViewWillLeave(): void {
@@ -136,6 +143,8 @@ export class PlanDetailPage {
     try {
       const plan = await this.#plans.planDetail(this.id());
       if (run !== this.#run) return;
+      // Its notes are for those who may read it.
+      if (this.plan()?.isLooked === false && plan.isLooked) this.notesVersion.update(version => version + 1);
       this.plan.set(plan);
       if (plan.updateTips) void this.#version.checkVersion();
       this.#hintAtSharing();

@@ -27,6 +27,8 @@ export class PlanFoot {
   readonly share = output();
 
   protected readonly isClosed = computed(() => !this.plan().isLooked && this.plan().raceStatus === 0);
+  /** Also who has bought a tip in advance waits for the pick. */
+  protected readonly awaitsPick = computed(() => this.plan().raceStatus === 0 && this.plan().improvStatus === 1);
   readonly #isSold = computed(() => this.isClosed() && !(this.plan().publishType && this.plan().improvStatus === 3));
   protected readonly bar = computed(() => {
     const { amount, freeType } = this.plan();

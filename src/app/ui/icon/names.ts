@@ -46,6 +46,7 @@ export const ICONS = [
   'help-circle-outline',
   'home-outline',
   'image-outline',
+  'keypad-outline',
   'laurel',
   'layers-outline',
   'link-outline',

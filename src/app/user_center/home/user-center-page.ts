@@ -187,7 +187,7 @@ export class UserCenterPage extends ShownTab {
   }
 
   protected gozj(): void {
-    void this.#nav.push('HomePlan');
+    void this.#nav.push('ExpertListTabPage', { qiuFlag: 1, tab: 1, type: 4 });
   }
 
   protected feedBack(): void {

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 
+import { shortDay } from '@app/core/dates/date-texts';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
@@ -47,7 +48,9 @@ export class BkLeagueMatchListItemComponent {
   protected readonly statusText = computed(() => BK_MATCH_STATUS[this.item().status ?? ''] ?? '');
   protected readonly isHalfTime = computed(() => Number(this.item().status) === HALF_TIME);
   protected readonly hasBegun = computed(() => Number(this.item().status) !== 0);
-  protected readonly date = computed(() => (this.item().matchDate ?? '').slice(2).replaceAll('-', '/'));
+  /** The day may carry the time too. */
+  protected readonly date = computed(() => shortDay((this.item().matchDate ?? '').slice(0, 10)));
+  protected readonly time = computed(() => this.item().matchTime ?? (this.item().matchDate ?? '').slice(11, 16));
   protected readonly league = computed(() => {
     const { leagueName = '', stageName = '' } = this.item();
     return leagueName.includes('友谊') ? leagueName : leagueName + stageName;

@@ -115,7 +115,7 @@ export class LeagueRankingPage {
     source: this.#conferences,
     computation: (tables, before) => (tables.length ? hasConferencesOnly(tables) : !!before?.value),
   });
-  protected readonly filters = computed(() => [
+  readonly #filters = computed(() => [
     { label: '全部', value: 0, click: `${CLICK}qb` },
     { label: '主场', value: 1, click: `${CLICK}zc` },
     { label: '客场', value: 2, click: `${CLICK}kc` },
@@ -127,6 +127,10 @@ export class LeagueRankingPage {
       : []),
     ...(String(this.leagueId()) === NBA[this.#env] ? [{ label: '赛区', value: BY_DIVISION, click: `${CLICK}sq` }] : []),
   ]);
+  /** Taps are counted on the league's page, not on a team's. */
+  protected readonly filters = computed(() =>
+    this.teamId() === undefined ? this.#filters() : this.#filters().map(({ label, value }) => ({ label, value })),
+  );
   protected readonly report = computed(() => ({ seasonName: this.seasonName(), seasonId: this.seasonId(), leagueId: this.leagueId() }));
   protected readonly seriesMatches = computed(() => {
     const series = this.series();

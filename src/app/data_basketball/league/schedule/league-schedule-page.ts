@@ -244,7 +244,7 @@ export class LeagueSchedulePage {
     if (answer && sportsOutcome(answer) === 'ok') {
       this.#pageNo = pageNo;
       this.#dateStr = date;
-      this.#show(answer, step, byDay);
+      this.#show(answer, step, byDay, isFirst);
     } else if (step !== 'choice') this.#failed.set(step !== 'before');
     // The way to the other rounds stays where the connection failed.
     else if (answer && !byDay) this.#empty();
@@ -252,7 +252,7 @@ export class LeagueSchedulePage {
     if (isFirst) void this.content().scrollToTop(SCROLL);
   }
 
-  #show(answer: Answer, step: Step, byDay: boolean): void {
+  #show(answer: Answer, step: Step, byDay: boolean, isFirst: boolean): void {
     const { matchList: rows = [], roundList, groupList, totalPage } = answer;
     if (roundList) {
       this.roundList.set(roundList);
@@ -265,11 +265,13 @@ export class LeagueSchedulePage {
       if (!groups.includes(this.#selGroup() ?? '')) this.#selGroup.set(groups[0]);
     }
     this.matchList.update(before => (step === 'choice' ? rows : step === 'before' ? [...rows, ...before] : [...before, ...rows]));
-    this.#hasNext.set(!byDay && rows.length > 0 && Number(totalPage ?? 0) > this.#pageNo);
+    // Without a number of pages there may always be another one.
+    this.#hasNext.set(!byDay && rows.length > 0 && Number(totalPage ?? Infinity) > this.#pageNo);
     // A day without matches ends the days on its side, or it would be asked for again and again.
     const isThere = (flag: unknown, before: boolean): boolean => byDay && (flag === undefined ? before : flag === 1 && rows.length > 0);
-    if (step !== 'after') this.hasBefore.update(before => isThere(answer.hasBefore, before));
-    if (step !== 'before') this.#hasAfter.update(before => isThere(answer.hasAfter, before));
+    // Each counts for its own direction, and both at the first answer of a round: a change of the group says nothing of them.
+    if (isFirst || step === 'before') this.hasBefore.update(before => isThere(answer.hasBefore, before));
+    if (isFirst || step === 'after') this.#hasAfter.update(before => isThere(answer.hasAfter, before));
     void this.#loadMedia(rows);
   }
 

@@ -1,3 +1,4 @@
+import { shortDay } from '@app/core/dates/date-texts';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
 import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
@@ -18,7 +19,7 @@ export function resultRow(match: BkLeagueMatchRow): PastMatch {
   const word = (words: typeof SPREAD, code = ''): string => (isOver ? (words[code] ?? '') : '');
   return {
     matchId,
-    date: matchDate.slice(2).replaceAll('-', '/'),
+    date: shortDay(matchDate),
     leagueName: shortTeamName(leagueName),
     sides: [{ name: shortTeamName(awayName), neutral: !!middle }, { name: shortTeamName(homeName) }],
     score: isOver ? (score?.[5] ?? '').replace(':', '-') : '',

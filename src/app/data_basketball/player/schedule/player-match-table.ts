@@ -23,7 +23,7 @@ import { type BkPlayerMatchRow, FIGURE_HEADS } from '../records';
       @let score = liveScore() ?? match.finalSocre;
       <button class="k-tr" (click)="choose.emit(match.matchId)">
         <span [class.is-live]="isLive()">
-          <small class="k-cut">{{ match.matchTime | dateFormat: 'MM-dd H:mm' }} {{ match.leagueName }}</small>
+          <small class="k-cut">{{ match.matchTime | dateFormat: 'MM-dd HH:mm' }} {{ match.leagueName }}</small>
           @if (status(); as status) {
             <i>{{ status }}</i>
           }

@@ -38,6 +38,8 @@ import type { Id } from '@app/core/sports/sport';
   `,
   styles: `
     .k-text-btn {
+      display: flex;
+      width: fit-content;
       margin: 0 auto;
     }
   `,

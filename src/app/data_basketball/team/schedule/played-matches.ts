@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, model, signal, untracked } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
@@ -50,7 +50,8 @@ export class PlayedMatches {
   readonly teamName = input<string>();
 
   protected readonly heads = HEADS;
-  protected readonly choice = signal<VenueChoice>({ homeAway: 0, num: 0 });
+  /** It outlives a change of the season. */
+  readonly choice = model.required<VenueChoice>();
   /** A new one for each choice too, so that no answer to an older one gets in. */
   protected readonly list = signal(this.#listOf());
   protected readonly trend = computed((): BkTeamTrend => this.list().head()?.trend ?? {});

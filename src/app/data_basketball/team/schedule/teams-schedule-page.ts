@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { Component, computed, inject, input, model, signal } from '@angular/core';
 
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -9,6 +9,7 @@ import { Segment } from '@app/ui/strips/segment';
 import { type BkLeagueInfo, type BkSeason, sameId } from '../../records';
 import { seasonPick } from '../../season-choice/league-season-picker';
 import { SeasonStages } from '../../season-choice/season-stages';
+import type { VenueChoice } from '../../season-choice/venue-filter';
 import type { TeamSeason } from '../league-teams-service';
 import { ComingMatches } from './coming-matches';
 import { PlayedMatches } from './played-matches';
@@ -32,7 +33,13 @@ const ALL = '全部比赛';
       @if (isCurrent() && !played()) {
         <coming-matches class="k-scroll" [season]="selection" [leagueName]="league().nameCnShort" />
       } @else {
-        <played-matches class="played" [season]="selection" [leagueName]="league().nameCnShort" [teamName]="teamName()" />
+        <played-matches
+          class="played"
+          [season]="selection"
+          [leagueName]="league().nameCnShort"
+          [teamName]="teamName()"
+          [(choice)]="venue"
+        />
       }
     } @else {
       <k-empty-block [loading]="!!season()" />
@@ -56,6 +63,7 @@ export class TeamsSchedulePage {
   /** The results rather than what is to come. */
   readonly played = model.required<boolean>();
 
+  protected readonly venue = signal<VenueChoice>({ homeAway: 0, num: 0 });
   readonly #season = computed(() => {
     const season = this.season();
     return season && { teamId: this.teamId(), leagueId: this.leagueId(), seasonId: season.id };

@@ -39,7 +39,7 @@ import type { ZoneRow } from './zones';
     }
   `,
   styleUrls: ['../../../ui/data/league-standings/standings-table.css', './standings-table.css'],
-  host: { class: 'k-table' },
+  host: { class: 'k-table', '[class.is-colored]': 'colored()' },
 })
 export class StandingsTable {
   /** The group's name, or what its column holds. */
@@ -47,6 +47,8 @@ export class StandingsTable {
   readonly rows = input.required<readonly ZoneRow[]>();
   /** The team on whose page the table stands. */
   readonly teamId = input<Id>();
+  /** Place and points have the colour of where the place leads. */
+  readonly colored = input(false);
   readonly choose = output<ZoneRow>();
 
   readonly #own = computed(() => String(this.teamId() ?? ''));

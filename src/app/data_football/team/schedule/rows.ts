@@ -1,3 +1,4 @@
+import { shortDay } from '@app/core/dates/date-texts';
 import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
@@ -28,7 +29,7 @@ export function teamResultRow(match: LeagueMatchItem, place: number, teamName: s
   const [asia = [], goals = [], europe = []] = [match.oddsAsia, match.bigsmall, match.oddsEurope].map(oddsFields);
   return {
     matchId,
-    date: matchDate.slice(2, 10).replaceAll('-', '/'),
+    date: shortDay(matchDate),
     leagueName,
     sides: [side(homeName, home - away), side(awayName, away - home)],
     score: score?.[1] ?? '-',

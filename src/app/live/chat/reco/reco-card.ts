@@ -8,12 +8,11 @@ import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import type { LiveRoom } from '../../match-media';
+import { ChatRoom, RoomStatus } from '../room/chat-room';
 import { recoRow, type RecoRace } from './reco-race';
 
 /** The interpretation that the room's anchor recommends. */
 interface RecoJiedu {
-  /** 1 to be shown. */
-  status?: number;
   /** 3 a video. */
   jdType?: number;
   vmoxMember?: { icon?: string };
@@ -33,6 +32,7 @@ const SLIDE_IN = 500;
 export class RecoCard {
   readonly #matchScore = inject(MatchScoreService);
   readonly #nav = inject(NavService);
+  readonly #room = inject(ChatRoom);
 
   readonly selectedLive = input.required<LiveRoom>();
   readonly #anchorId = computed(() => this.selectedLive().anchorId);
@@ -57,7 +57,7 @@ export class RecoCard {
       void untracked(() => this.#load(anchorId)).then(jiedu => {
         if (isLeft || !jiedu) return;
         this.recoJiedu.set(jiedu);
-        if (jiedu.status === 1) slideIn = setTimeout(() => this.showecoJiedu.set(true), SLIDE_IN);
+        slideIn = setTimeout(() => this.showecoJiedu.set(this.#room.status() === RoomStatus.open), SLIDE_IN);
       });
     });
   }

@@ -1,3 +1,4 @@
+import { shortDay } from '@app/core/dates/date-texts';
 import type { Id } from '@app/core/sports/sport';
 import type { PastMatch, PastSide } from '@app/ui/past-match-table/past-match-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
@@ -8,9 +9,6 @@ import type { BkAnalysisMatch } from '../../data/past-games';
 const SPREAD: Readonly<Record<string, string | undefined>> = { 3: '赢', 1: '走', 0: '输' };
 const TOTAL: Readonly<Record<string, string | undefined>> = { 3: '大', 1: '走', 0: '小' };
 const GAME: Readonly<Record<string, string | undefined>> = { 3: '胜', 0: '负' };
-
-/** "2027-01-05" as "27/01/05". */
-export const shortDay = (day: string): string => day.slice(2, 10).replaceAll('-', '/');
 
 export const runMarks = ({ backToBackTwo, backToBackThree }: BkAnalysisMatch): string[] =>
   backToBackThree ? ['三连战'] : backToBackTwo ? ['背靠背'] : [];

@@ -175,9 +175,10 @@ export function cardsOfRow(
   }
 }
 
-export function readJson<T>(text: string | undefined): T | undefined {
+export function readJson<T>(block: string | object | undefined): T | undefined {
   try {
-    return text ? ((JSON.parse(text) as T | null) ?? undefined) : undefined;
+    if (typeof block === 'object') return block as T;
+    return block ? ((JSON.parse(block) as T | null) ?? undefined) : undefined;
   } catch {
     return undefined;
   }

@@ -51,7 +51,8 @@ export type StreakRecord = Partial<Record<`${Side}${Market}${'NowNum' | 'Extreme
 /** A match of a streak. The odds texts hold the line second and the result (3, 1, 0) fourth, separated by ";". */
 export interface StreakSample {
   matchId: number;
-  matchDate: number;
+  /** "yyyy-MM-dd" */
+  matchDate: string;
   leagueName: string;
   homeName: string;
   awayName: string;

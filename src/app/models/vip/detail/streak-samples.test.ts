@@ -1,7 +1,7 @@
 import { sampleRow } from './streak-samples';
 
 const sample = {
-  ...{ matchId: 1, matchDate: 0, leagueName: '', homeName: '', awayName: '', homeId: 10, awayId: 20, score: ['0:0', '2:1'] },
+  ...{ matchId: 1, matchDate: '2026-12-30', leagueName: '', homeName: '', awayName: '', homeId: 10, awayId: 20, score: ['0:0', '2:1'] },
   ...{ oddsEurope: '1.80;3.20;4.10;3', oddsAsia: '0.95;1;0.90;1', bigsmall: '0.90;2.50;0.95;3' },
 };
 

@@ -6,6 +6,7 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
@@ -28,6 +29,7 @@ const TITLES: Record<number, string | undefined> = {
 @Component({
   selector: 'page-vip-detail',
   imports: [
+    EmptyBlock,
     Icon,
     IonContent,
     IonHeader,

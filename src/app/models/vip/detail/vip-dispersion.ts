@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { AlertService } from '@app/core/overlays/alert-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import type { CompanyOdds } from '../../catalog/detail-records';
@@ -26,12 +27,14 @@ import { membersOnly } from './members-only';
 })
 export class VipDispersion {
   readonly #special = inject(VipSpecialDataService);
+  readonly #alert = inject(AlertService);
   readonly matchId = input.required<string>();
 
   protected readonly summary = new LatestAnswer(
     this.matchId,
     async (matchId): Promise<DispersionSummary | undefined> =>
-      (await this.#special.queryDiscreteDetail(matchId)).discreteListResult?.discreteNumberVOs?.[0]?.discreteSimpleVO,
+      (await membersOnly(this.#alert, this.#special.queryDiscreteDetail(matchId))).discreteListResult?.discreteNumberVOs?.[0]
+        ?.discreteSimpleVO,
   );
   protected readonly cards = computed(() => {
     const data = this.summary.value();
@@ -39,6 +42,7 @@ export class VipDispersion {
   });
   protected readonly source: CompanySource<CompanyOdds> = async (page, mainstream) => {
     const { europeOddsList, isHasNext, ...answer } = await membersOnly(
+      this.#alert,
       this.#special.queryOneMatchEuropeOdds(this.matchId(), mainstream, page),
     );
     // Missing when there are no more.

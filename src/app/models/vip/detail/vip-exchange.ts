@@ -50,7 +50,7 @@ export class VipExchange implements OnInit {
   });
   protected readonly trades = new PagedList<BigTrade, TradeOrder>(async (page, order) => {
     const { bfTradeMap } = this.answer()
-      ? accepted(await membersOnly(this.#special.queryBFMatchTradeRecords(this.qtId(), order, page)))
+      ? accepted(await membersOnly(this.#alert, this.#special.queryBFMatchTradeRecords(this.qtId(), order, page)))
       : await this.#loadAll(order);
     return { rows: bfTradeMap?.bigtrade ?? [], hasNext: !!bfTradeMap?.hasNext };
   });
@@ -64,7 +64,7 @@ export class VipExchange implements OnInit {
   }
 
   async #loadAll(order: TradeOrder): Promise<VipExchangeAnswer> {
-    const answer = accepted(await membersOnly(this.#special.queryBFMatchForNew(this.qtId(), order, 1)));
+    const answer = accepted(await membersOnly(this.#alert, this.#special.queryBFMatchForNew(this.qtId(), order, 1)));
     this.answer.set(answer);
     return answer;
   }

@@ -28,7 +28,7 @@ export class VipInjuries {
 
   protected readonly answer = new LatestAnswer(
     this.matchId,
-    async matchId => accepted(await membersOnly(this.#special.queryInjurySocialDetail(matchId))).data,
+    async matchId => accepted(await membersOnly(this.#alert, this.#special.queryInjurySocialDetail(matchId))).data,
     error => void tellFailure(this.#alert, error),
   );
   protected readonly sides = computed(() => {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { AlertService } from '@app/core/overlays/alert-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import type { KellyRow } from '../../catalog/detail-records';
@@ -25,18 +26,19 @@ import { membersOnly } from './members-only';
 })
 export class VipKelly {
   readonly #special = inject(VipSpecialDataService);
+  readonly #alert = inject(AlertService);
   readonly matchId = input.required<string>();
 
   protected readonly summary = new LatestAnswer(
     this.matchId,
-    async matchId => (await this.#special.queryKellyDetail(matchId)).data?.data?.predictionKellyJsonDo,
+    async matchId => (await membersOnly(this.#alert, this.#special.queryKellyDetail(matchId))).data?.data?.predictionKellyJsonDo,
   );
   protected readonly cards = computed(() => {
     const data = this.summary.value();
     return data ? kellyCards(kellyRowOf(data)) : [];
   });
   protected readonly source: CompanySource<KellyRow> = async page => {
-    const { kellyDetailResult, ...answer } = await membersOnly(this.#special.queryKellyDetailEuropeOdds(this.matchId(), page));
+    const { kellyDetailResult, ...answer } = await membersOnly(this.#alert, this.#special.queryKellyDetailEuropeOdds(this.matchId(), page));
     return { ...answer, rows: kellyDetailResult?.matchKellyVOs };
   };
 }

@@ -74,7 +74,7 @@ export class VipSameOdds {
     async ({ matchId, kind, company, leagues, count }): Promise<{ first?: SameOddsResult; now?: SameOddsResult }> => {
       const maker = CHOICES.company[company]?.value ?? CHOICES.company[1].value;
       const [league, num] = [CHOICES.leagues[leagues]?.value ?? CHOICES.leagues[0].value, CHOICES.count[count]?.value];
-      const answer = accepted(await membersOnly(this.#special.querySameOddsDetail(matchId, maker, kind, league, num)));
+      const answer = accepted(await membersOnly(this.#alert, this.#special.querySameOddsDetail(matchId, maker, kind, league, num)));
       const [first, now] = [answer.firstSameOddsDetailResult, answer.sameOddsDetailResult];
       return kind === EUROPE ? { first, now } : { first: first?.result, now: now?.result };
     },

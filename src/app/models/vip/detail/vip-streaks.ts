@@ -38,7 +38,7 @@ export class VipStreaks {
 
   protected readonly record = new LatestAnswer(
     () => ({ matchId: this.matchId(), kind: this.kind() }),
-    async ({ matchId, kind }) => accepted(await membersOnly(this.#special.queryRecordDetail(matchId, kind))).data,
+    async ({ matchId, kind }) => accepted(await membersOnly(this.#alert, this.#special.queryRecordDetail(matchId, kind))).data,
     error => void tellFailure(this.#alert, error),
   );
   protected readonly kindName = computed(() => streakKind(this.kind()));

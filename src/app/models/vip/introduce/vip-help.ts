@@ -45,7 +45,12 @@ export const VIP_HELP: Readonly<Record<string, VipModelHelp | undefined>> = {
         ],
       },
       { title: '什么是方差？', texts: [`方差以${KELLY}指数为基础，进一步衡量各机构对${RETURN}的分歧。${VARIANCE}`] },
-      { title: EXAMPLE, texts: [VARIANCE], formulas: [`${KELLY}方差=(该公司该结果${KELLY}值-各机构该结果${KELLY}值的平均值)^2`] },
+      {
+        title: EXAMPLE,
+        texts: [VARIANCE],
+        formulas: [`${KELLY}方差=(该公司该结果${KELLY}值-各机构该结果${KELLY}值的平均值)^2`],
+        picture: 'img_klfc.png',
+      },
     ],
   },
   3: {

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 
 import { Icon } from '../../icon/icon';
 import { TeamLogo } from '../../pictures/team-logo';
@@ -53,8 +53,10 @@ export class KnockoutBracket {
   /** The key of the place that was tapped, empty ones too. */
   readonly choose = output<string>();
 
-  protected readonly left = LEFT;
-  protected readonly right = RIGHT;
+  /** A draw of fewer teams begins at a later level. */
+  readonly #first = computed(() => [1, 2, 3].find(level => Object.keys(this.pairings()).some(key => key.startsWith(`${level}_`))) ?? 4);
+  protected readonly left = computed(() => LEFT.filter(({ level }) => level >= this.#first()));
+  protected readonly right = computed(() => RIGHT.filter(({ level }) => level >= this.#first()));
   protected readonly wonBy = (key: string): 'home' | 'away' | undefined => {
     const pairing = this.pairings()[key];
     return pairing?.home.isWinner ? 'home' : pairing?.away.isWinner ? 'away' : undefined;
@@ -64,14 +66,4 @@ export class KnockoutBracket {
     const side = this.wonBy('4_1');
     return side && !final?.withoutTrophy ? final?.[side] : undefined;
   });
-
-  constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // A draw of fewer rounds begins further inside: what is there should be in sight.
-    afterRenderEffect(() => {
-      const first = [1, 2, 3].find(level => Object.keys(this.pairings()).some(key => key.startsWith(`${level}_`))) ?? 4;
-      const column = element.querySelector<HTMLElement>(`[data-level="${first}"]`);
-      if (column && first > 1) element.scrollLeft = column.offsetLeft - 16;
-    });
-  }
 }

@@ -9,14 +9,20 @@ import { Sheet } from '../../sheet/sheet';
   imports: [EmptyBlock, Sheet],
   template: `
     <k-sheet heading="赛制" (dismiss)="dismiss.emit()">
-      @for (rule of rules(); track $index) {
-        <div class="rule" [innerHTML]="rule"></div>
-      } @empty {
-        <k-empty-block />
-      }
+      <div class="rules">
+        @for (rule of rules(); track $index) {
+          <div class="rule" [innerHTML]="rule"></div>
+        } @empty {
+          <k-empty-block />
+        }
+      </div>
     </k-sheet>
   `,
   styles: `
+    /* The sheet takes at least 350 px, also for few lines. */
+    .rules {
+      min-height: 286px;
+    }
     .rule {
       padding-bottom: var(--k-2);
       overflow-wrap: anywhere;

@@ -48,6 +48,7 @@ export interface TeamFigures {
       width: max-content;
       min-width: 100%;
       min-height: var(--k-hit);
+      padding-right: var(--k-2);
       border-bottom: 1px solid var(--k-line);
       font-size: var(--k-fs-odds);
     }
@@ -63,13 +64,13 @@ export interface TeamFigures {
       flex: none;
       align-items: center;
       gap: var(--k-1);
-      width: 142px;
+      width: 128px;
       padding-left: var(--k-gutter);
       background: var(--k-surface);
     }
     .team > i {
       flex: none;
-      width: 28px;
+      width: 24px;
       font-style: normal;
       font-weight: var(--k-strong);
       color: var(--k-text-3);
@@ -85,10 +86,10 @@ export interface TeamFigures {
     }
     .figure {
       display: grid;
-      flex: 1 0 44px;
+      flex: 1 0 42px;
       place-items: center;
       text-align: center;
-      white-space: pre-line;
+      white-space: pre;
     }
   `,
 })

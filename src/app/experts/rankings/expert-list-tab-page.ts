@@ -1,0 +1,154 @@
+import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
+import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
+import type { PageRecord } from '@app/core/user-center/records';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { Icon } from '@app/ui/icon/icon';
+import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
+import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { PageBar } from '@app/ui/page-bar/page-bar';
+import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
+import { Segment } from '@app/ui/strips/segment';
+import { Tabs } from '@app/ui/strips/tabs';
+
+import type { FollowEntry } from '../follows/follow-entry';
+import { FollowingListComponent } from '../follows/following-list';
+import type { RankedExpert } from './ranked-expert';
+
+const PAGE_SIZE = 20;
+const DAYS = 30;
+const ALL = 4;
+const KINDS = [
+  { type: ALL, label: '全部' },
+  { type: 1, label: '命中榜' },
+  { type: 3, label: '连红榜' },
+];
+
+interface Ranking {
+  users: boolean;
+  type: number;
+  qiuFlag: number;
+}
+
+/** Experts and the users who tip best, ranked by their hits or as a list. */
+@Component({
+  selector: 'page-expert-list-tab',
+  imports: [
+    FollowingListComponent,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    ListEnd,
+    ListState,
+    NavPushDirective,
+    PageBar,
+    RefreshListDirective,
+    Segment,
+    Tabs,
+    VmoxRefresherContentComponent,
+  ],
+  template: `
+    @let now = ranking();
+    <ion-header class="k-head is-lined">
+      <page-bar>
+        <k-seg
+          class="k-bar-seg"
+          barTitle
+          [items]="['足球', '篮球']"
+          [current]="now.qiuFlag - 1"
+          (currentChange)="show({ qiuFlag: $event + 1 })"
+        />
+        <button class="k-icon-btn" aria-label="搜索" navPush="ExpertSearchPage"><k-icon name="search-outline" /></button>
+      </page-bar>
+      <k-tabs [tabs]="['名人专家', '战绩红人']" [current]="now.users ? 1 : 0" (currentChange)="show({ users: $event === 1 })" />
+    </ion-header>
+    <ion-content>
+      <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
+      <div class="kinds">
+        @for (kind of kinds; track kind.type) {
+          <button
+            class="k-chip"
+            [class.is-on]="kind.type === now.type"
+            [attr.aria-pressed]="kind.type === now.type"
+            (click)="show({ type: kind.type })"
+          >
+            {{ kind.label }}
+          </button>
+        }
+      </div>
+      <following-list [pageData]="list" [ranked]="now.type !== all" />
+      <k-list-state [list]="list" empty="暂无专家" />
+      <k-list-end [list]="list" />
+    </ion-content>
+  `,
+  styles: `
+    .kinds {
+      display: flex;
+      gap: var(--k-2);
+      padding: var(--k-2) var(--k-gutter);
+      background: var(--k-surface);
+    }
+  `,
+})
+export class ExpertListTabPage implements OnInit {
+  readonly #users = inject(UserCenterService);
+  readonly #alert = inject(AlertService);
+
+  /** "hr" the users who tip best; all others, 1 among them, are the experts. */
+  readonly tab = input<string>();
+  /** 1 by hits, 3 by hits in a row, otherwise the list. */
+  readonly type = input<string>();
+  readonly qiuFlag = input<string>();
+
+  protected readonly kinds = KINDS;
+  protected readonly all = ALL;
+  protected readonly ranking = linkedSignal<Ranking>(() => ({
+    users: this.tab() === 'hr',
+    type: KINDS.find(({ type }) => type === Number(this.type()))?.type ?? ALL,
+    qiuFlag: Number(this.qiuFlag()) === BASKETBALL ? BASKETBALL : FOOTBALL,
+  }));
+  protected readonly list = new PagedList<FollowEntry, Ranking>((page, ranking) => this.#load(page, ranking));
+
+  constructor() {
+    forEachUser(() => this.show({}));
+  }
+
+  ngOnInit(): void {
+    this.show({});
+  }
+
+  protected show(change: Partial<Ranking>): void {
+    this.ranking.update(ranking => ({ ...ranking, ...change }));
+    this.list.first(this.ranking()).catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
+  }
+
+  async #load(page: number, { users, type, qiuFlag }: Ranking): Promise<ListPage<FollowEntry>> {
+    const answer: PageRecord & { list?: unknown } = !users
+      ? await this.#users.queryWbFamousExpertList(type, page, qiuFlag, PAGE_SIZE)
+      : type === ALL
+        ? await this.#users.queryFormalExpertByType('all', page, qiuFlag)
+        : await this.#users.queryFormalExpertByType(String(type), DAYS, qiuFlag);
+    const experts = (answer.dataList ?? answer.list ?? []) as RankedExpert[];
+    return { rows: experts.map(expert => entryOf(expert, type)), hasNext: !!answer.hasNext && answer.nextPage !== 1 };
+  }
+}
+
+const entryOf = ({ memberId, nickName, icon, level, describe, attention, ...score }: RankedExpert, type: number): FollowEntry => ({
+  expertMemberId: memberId,
+  nickName,
+  icon,
+  expertDesc: describe,
+  expertLevel: level ?? 1,
+  attention: !!attention,
+  figure: (type === 3 ? score.lhcount && `${score.lhcount}连红` : score.record) || '',
+});
