@@ -46,6 +46,7 @@ export class BkVsDetailComponent implements OnInit {
   readonly #data = inject(BtDataService);
   readonly data = input.required<BkVsData>();
   readonly match = input.required<BkMatchDetail>();
+  readonly modalId = input('');
 
   /** 1 the home team's games, 2 the away team's. */
   protected readonly vsType = signal<1 | 2>(1);
@@ -74,7 +75,7 @@ export class BkVsDetailComponent implements OnInit {
   }
 
   protected close(matchId?: Id): void {
-    void this.#alertService.hideModal(matchId ? { matchId } : {}).catch(() => undefined);
+    void this.#alertService.hideModalWithId({ modalId: this.modalId() }, matchId ? { matchId } : {}).catch(() => undefined);
   }
 
   async getVsMatchList(): Promise<void> {
