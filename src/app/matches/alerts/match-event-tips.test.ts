@@ -1,4 +1,3 @@
-import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 
 import { Sounds } from '@app/platform/sounds';
@@ -19,14 +18,12 @@ describe('MatchEventTipsComponent', () => {
   const service = { queryMatchEventBatch: vi.fn() };
   const sounds = { preload: vi.fn(), play: vi.fn() };
   const vibration = { vibrate: vi.fn() };
-  const shown = signal(true);
   let fixture: ComponentFixture<MatchEventTipsComponent>;
 
   beforeEach(async () => {
     vi.useFakeTimers();
     sessionStorage.clear();
     localStorage.clear();
-    shown.set(true);
     service.queryMatchEventBatch.mockReset().mockResolvedValue({ code: 1 });
     sounds.play.mockReset();
     vibration.vibrate.mockReset();
@@ -38,7 +35,7 @@ describe('MatchEventTipsComponent', () => {
       ],
     });
     fixture = TestBed.createComponent(MatchEventTipsComponent);
-    fixture.componentRef.setInput('shown', shown);
+    fixture.componentRef.setInput('shown', true);
     show(row(1), row(2));
     await wait(0);
   });
@@ -100,10 +97,10 @@ describe('MatchEventTipsComponent', () => {
   it('is silent while the page is left, and goes on with what waits', async () => {
     happen(event(1, 5), event(1, 6));
     await wait(10);
-    shown.set(false);
+    fixture.componentRef.setInput('shown', false);
     expect(await wait(60)).toBe('');
     expect(service.queryMatchEventBatch).toHaveBeenCalledTimes(1);
-    shown.set(true);
+    fixture.componentRef.setInput('shown', true);
     await wait(0);
     service.queryMatchEventBatch.mockRejectedValueOnce({ errorCode: 'network_error' });
     expect(await wait(10)).toContain("6'");

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type Signal, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { whileShown } from '@app/core/screens/shown-page';
@@ -45,10 +45,8 @@ export class MatchEventTipsComponent {
   readonly #vibration = inject(Vibration);
 
   readonly matchList = input<readonly FtMatchRow[]>([]);
-  /** The page's own signal: the inputs of a page that was left are no longer renewed. */
-  readonly shown = input<Signal<boolean>>(signal(false));
+  readonly shown = input(false);
 
-  readonly #isShown = computed(() => this.shown()());
   readonly #eventStack: MatchEventTip[] = [];
   readonly #triggerEvent = signal<MatchEventTip | undefined>(undefined);
   #next?: ReturnType<typeof setTimeout>;
@@ -73,7 +71,7 @@ export class MatchEventTipsComponent {
   constructor() {
     this.#sounds.preload('goal', 'assets/mp3/goal.mp3');
     this.#sounds.preload('red', 'assets/mp3/red.mp3');
-    whileShown(this.#isShown, () => {
+    whileShown(this.shown, () => {
       const poll = setInterval(() => void this.#poll(), POLL_MS);
       return () => {
         clearInterval(poll);
@@ -95,7 +93,7 @@ export class MatchEventTipsComponent {
     } catch (error) {
       console.error(error);
     }
-    if (this.#isShown()) this.#showEvent();
+    if (this.shown()) this.#showEvent();
   });
 
   #liveMatchs(): FtMatchRow[] {

@@ -23,7 +23,7 @@ export class PopupControls {
 
   protected async openSheet(): Promise<void> {
     const league = await openSampleSheet(this.alertService, { chosen: '英超' });
-    void this.alertService.msg(league ? `已选${league}` : '未选择');
+    void this.alertService.msg(typeof league === 'string' ? `已选${league}` : '未选择');
   }
 
   protected openQuestion(): void {

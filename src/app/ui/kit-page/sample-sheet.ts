@@ -32,7 +32,7 @@ class SampleSheet {
   protected readonly choice = linkedSignal(this.chosen);
 
   protected close(league?: string): void {
-    void this.#alertService.hideModal(league);
+    void this.#alertService.hideModalWithId({ modalId: this.modalId() }, league);
   }
 }
 

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, type ElementRef, inject, type OnInit, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, type ElementRef, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 
 import { promotionDefaults } from '@app/core/constants/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -23,6 +23,7 @@ export class PageOfficialAccountComponent implements OnInit {
   readonly #pictures = inject(ShareImgService);
   readonly #root = inject(RootService);
   readonly #share = inject(ShareService);
+  readonly modalId = input('');
   #closed = false;
   /** The card as a picture, once it has been drawn. */
   #img?: string;
@@ -54,7 +55,7 @@ export class PageOfficialAccountComponent implements OnInit {
   });
 
   protected close(): void {
-    this.#alert.hideModal().catch(() => undefined);
+    this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
   }
 
   async #prepare(): Promise<void> {

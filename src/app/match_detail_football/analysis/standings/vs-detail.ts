@@ -35,6 +35,7 @@ export class VsDetailComponent implements OnInit {
   readonly awayFlagTrendMatchIds = input<Id[]>([]);
   readonly homeName = input.required<string>();
   readonly awayName = input.required<string>();
+  readonly modalId = input('');
 
   /** 1 the home team's matches, 2 the away team's. */
   protected readonly conference = signal<1 | 2>(1);
@@ -62,7 +63,7 @@ export class VsDetailComponent implements OnInit {
   }
 
   protected close(): void {
-    void this.#alertService.hideModal().catch(() => undefined);
+    void this.#alertService.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
   }
 
   async #load(): Promise<void> {

@@ -55,6 +55,7 @@ export class MatchAnalyzeFilterConfirmComponent {
   readonly opt = input<AnalysisFilter>();
   readonly qiuFlag = input<1 | 2>(1);
   readonly needPart = input<unknown>();
+  readonly modalId = input('');
 
   /** The caller's filter stays as it is until this one is confirmed. */
   protected readonly tempOpt = linkedSignal<Partial<AnalysisFilter>>(() => ({ ...this.opt() }));
@@ -80,10 +81,10 @@ export class MatchAnalyzeFilterConfirmComponent {
   }
 
   protected comfirmChoose(): void {
-    void this.#alertService.hideModal({ opt: this.tempOpt() }).catch(() => undefined);
+    void this.#alertService.hideModalWithId({ modalId: this.modalId() }, { opt: this.tempOpt() }).catch(() => undefined);
   }
 
   protected close(): void {
-    void this.#alertService.hideModal().catch(() => undefined);
+    void this.#alertService.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
   }
 }
