@@ -52,7 +52,7 @@ export class MatchListFrame {
   /** Something besides rows is shown: without them the page isn't empty. */
   readonly isFilled = input(false);
   private readonly ionContent = viewChild.required(IonContent);
-  private readonly contentElement = viewChild.required(IonContent, { read: ElementRef<HTMLElement> });
+  private readonly contentElement = viewChild.required<IonContent, ElementRef<HTMLElement>>(IonContent, { read: ElementRef });
   private readonly header = viewChild.required(MatchListHeader);
   readonly #injector = inject(Injector);
   protected readonly appConfig = inject(AppConfig);
