@@ -1,5 +1,5 @@
 // Makes few files of the many small ones of a production build, and fails when the first screen has grown too large.
-import { readdirSync, readFileSync, rmSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
 import { rolldown } from 'rolldown';
@@ -7,8 +7,9 @@ import { rolldown } from 'rolldown';
 const LIMIT_KB = 220;
 /** What this many pages share is one file for all of them. */
 const OFTEN = 12;
+const HASH = /-[\w-]{8}$/;
 
-const scripts = readdirSync('dist').filter(file => file.endsWith('.js'));
+const scripts = readdirSync('dist').filter(file => HASH.test(file.replace(/\.js$/, '')));
 const main = scripts.find(file => file.startsWith('main-')) ?? 'main.js';
 
 const build = await rolldown({
@@ -20,7 +21,7 @@ const build = await rolldown({
 const { output } = await build.write({
   dir: 'dist',
   entryFileNames: main,
-  chunkFileNames: ({ name }) => `${name.replace(/-[\w-]{8}$/, '')}-[hash].js`,
+  chunkFileNames: ({ name }) => `${name.replace(HASH, '')}-[hash].js`,
   minify: { mangle: false, compress: false },
   codeSplitting: {
     groups: [
@@ -29,11 +30,26 @@ const { output } = await build.write({
     ],
   },
 });
-const written = new Set<string>(output.map(({ fileName }) => fileName));
-for (const file of scripts) if (file.startsWith('chunk-') && !written.has(file)) rmSync(`dist/${file}`);
+const imports = new Map(output.map(file => [file.fileName, file.type === 'chunk' ? file.imports : []]));
+for (const file of scripts) if (!imports.has(file)) rmSync(`dist/${file}`);
+
+// People mostly come for the scores: an address of that tab loads its files together with the app's own.
+const page = readFileSync('dist/index.html', 'utf8');
+const scores = JSON.stringify([...withImports('zq-match-list-page')]);
+const preload = `for (const href of ${scores}) document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))`;
+writeFileSync(
+  'dist/index.html',
+  page.replace('</head>', `<script>if (location.hash.startsWith('#/tabs/match')) ${preload}</script></head>`),
+);
+
+function withImports(name: string): Set<string> {
+  const files = new Set([...imports.keys()].filter(file => file.replace(/\.js$/, '').replace(HASH, '') === name));
+  // A set also visits what is added meanwhile.
+  for (const file of files) for (const other of imports.get(file) ?? []) if (other !== main) files.add(other);
+  return files;
+}
 
 // All that the home tab needs is named in the page itself.
-const page = readFileSync('dist/index.html', 'utf8');
 const named = [...page.matchAll(/(?:src|href)="([^"]+\.(?:js|css))"/g)].map(([, file = '']) => file);
 const first = [...new Set(['index.html', ...named])];
 const bytes = first.reduce((sum, file) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0);

@@ -52,12 +52,23 @@ export class HomeService {
   readonly #storage = inject(StorageService);
   readonly #home = new TemplateCache();
   readonly #news = new TemplateCache();
-  /** What the first page will ask for. */
+  /** What the first page will ask for, and its answer once it is here. */
   #ahead?: Promise<HomeTemplate | undefined>;
+  #arrived?: HomeTemplate;
 
   /** Asks for the first page's template before that page is there. When this fails, the page asks again and tells. */
   askAhead(): void {
-    this.#ahead = this.#http.get<HomeTemplate>(TEMPLATE, { params: { needTab: true }, silent: true }).catch(() => undefined);
+    this.#ahead = whenAccepted(this.#http.get<HomeTemplate>(TEMPLATE, { params: { needTab: true }, silent: true })).then(
+      template => (this.#arrived = template),
+      () => undefined,
+    );
+  }
+
+  /** The answer that was asked for ahead, if it is here: the first page comes with it instead of waiting rows. */
+  takeArrived(): HomeTemplate | undefined {
+    const template = this.#arrived && this.#home.keep(this.#arrived);
+    if (template) this.#arrived = this.#ahead = undefined;
+    return template;
   }
 
   /** Without an id the server chooses. A league and its sport narrow the template of a league tab. */
@@ -70,10 +81,12 @@ export class HomeService {
     return this.#home.keep(ahead ?? (await whenAccepted(this.#http.get<HomeTemplate>(TEMPLATE, { params }))));
   }
 
-  #takeAhead(): Promise<HomeTemplate | undefined> | undefined {
+  async #takeAhead(): Promise<HomeTemplate | undefined> {
     const ahead = this.#ahead;
     this.#ahead = undefined;
-    return ahead;
+    const template = await ahead;
+    this.#arrived = undefined;
+    return template;
   }
 
   queryExpertTemplate(raceType: number): Promise<HomeTemplate> {

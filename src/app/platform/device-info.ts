@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Device } from '@capacitor/device';
-// Every start asks for it. Left to itself a browser would fetch this part only then.
-import '@capacitor/device/dist/esm/web';
+// Every start asks for it, and the plugin would fetch the browser's part only then.
+import { DeviceWeb } from '@capacitor/device/dist/esm/web';
 
 import { isNative } from './bridge';
 
@@ -24,6 +24,6 @@ export class DeviceInfo {
 }
 
 async function readDevice(): Promise<DeviceDetails> {
-  const { model, manufacturer, osVersion } = await Device.getInfo();
+  const { model, manufacturer, osVersion } = await (isNative() ? Device : new DeviceWeb()).getInfo();
   return { id: isNative() ? (await Device.getId()).identifier : '', model, manufacturer, osVersion };
 }

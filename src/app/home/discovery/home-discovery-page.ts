@@ -136,6 +136,11 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   /** Loads the chosen tab's template. An answer for a tab that was left meanwhile is not shown. */
   async doRefresh(useCache: boolean, refresher?: Refresher): Promise<void> {
     const run = ++this.#run;
+    const arrived = useCache && this.#templateId === undefined ? this.homeService.takeArrived() : undefined;
+    if (arrived) {
+      this.#take(arrived);
+      return;
+    }
     const tab = this.selectTab();
     const [leagueId, raceType] = tab?.outIndex ? [tab.index, tab.outIndex] : [];
     const request = this.homeService.queryTemplate(this.#templateId, true, leagueId, raceType, useCache);
