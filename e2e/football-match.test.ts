@@ -1,4 +1,5 @@
 import { mediaOf } from '../server/world/media.ts';
+import { tokenOf } from '../server/world/users.ts';
 import { expect, test } from './app.ts';
 
 test('a user opens a match in play, sees a goal, watches it and goes on to another match', async ({ page, standIn }) => {
@@ -34,4 +35,24 @@ test('a user opens a match in play, sees a goal, watches it and goes on to anoth
   await expect(page.locator('match-detail-football')).toHaveCount(2);
   await expect(page.locator('match-detail-football').last().locator('score-board')).toBeVisible();
   await expect(video).toHaveCount(0);
+});
+
+test('a member goes from a match to what a model knows of it, everybody else is offered the membership', async ({ page, standIn }) => {
+  const { sports, users } = standIn.world;
+  const match = sports.inPlay(1, ({ league }) => !league.tier);
+  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await page.goto(`/#/match-detail/ft;matchId=${match.matchId};tab=1`);
+  const entries = page.locator('vip-model-entry-bar');
+  await entries.getByRole('button', { name: '凯利' }).click();
+  await expect(page.getByRole('dialog', { name: '开通Velqo会员' })).toBeVisible();
+  await page.getByRole('button', { name: '关闭' }).last().click();
+  await entries.getByRole('button', { name: '热度' }).click();
+  await expect(page.getByRole('dialog', { name: '热度分布' })).toContainText(/比例\s*\d+%/);
+
+  const member = users.all.find(({ vipInfo }) => vipInfo)!;
+  await page.evaluate(token => localStorage.setItem('vmox_token', token), tokenOf(member));
+  await page.reload();
+  await entries.getByRole('button', { name: '凯利' }).click();
+  await page.getByRole('dialog', { name: '数据详情' }).getByRole('button', { name: '更多' }).click();
+  await expect(page.locator('vip-kelly')).toContainText('方差');
 });

@@ -1,31 +1,31 @@
-import { points, playBasketball } from './basketball-play.ts';
-import { basketballBoard, footballBoard, minutes, type Board } from './board.ts';
+import { playBasketball, points } from './basketball-play.ts';
+import { basketballBoard, type Board, footballBoard, minutes } from './board.ts';
 import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber, dayText } from './days.ts';
 import { Follows } from './follows.ts';
 import { goals, playFootball } from './football-play.ts';
-import { dayOfIssue, drawOf, issueOf, matchesOfIssue, type Draw } from './fourteen.ts';
-import { LEAGUES, type League, type Sport, type Team } from './leagues.ts';
-import { oddsOf, type OddsLine } from './odds.ts';
+import { dayOfIssue, type Draw, drawOf, issueOf, matchesOfIssue } from './fourteen.ts';
+import { type League, LEAGUES, type Sport, type Team } from './leagues.ts';
+import { type OddsLine, oddsOf } from './odds.ts';
 import {
   BASKET,
+  type Change,
+  countTo,
+  type Course,
+  endOf,
   GOAL,
   MINUTE,
-  RED_CARD,
-  countTo,
-  endOf,
-  phaseAt,
-  type Change,
-  type Course,
   type Phase,
+  phaseAt,
   type PlayEvent,
+  RED_CARD,
   type Side,
   type Total,
 } from './play.ts';
-import { placeOf, scheduleOf, seasonOf, type Season } from './schedule.ts';
+import { placeOf, scheduleOf, type Season, seasonOf } from './schedule.ts';
 import type { Match } from './match.ts';
-import { refereeOf, squadOf, type Player } from './squads.ts';
-import { resultOf, tableAfter, type Standing } from './table.ts';
+import { type Player, refereeOf, squadOf } from './squads.ts';
+import { resultOf, type Standing, tableAfter } from './table.ts';
 
 export interface TimelineEvent extends PlayEvent {
   id: number;
@@ -122,6 +122,18 @@ export class Sports {
     if (!Number(id)) return undefined;
     const { sport, day, matchId } = placeOf(Number(id));
     return this.matchesOf(day, sport).find(match => match.matchId === matchId);
+  }
+
+  /** By its own id alone. */
+  matchById(id: unknown): Match | undefined {
+    const match = this.match(Number(id));
+    return match?.matchId === Number(id) ? match : undefined;
+  }
+
+  /** By the provider's id alone. */
+  matchOfProvider(id: unknown): Match | undefined {
+    const match = this.match(Number(id));
+    return match?.qtMatchId === Number(id) ? match : undefined;
   }
 
   /** What kicks off on a calendar day, in this order. */

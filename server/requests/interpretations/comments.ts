@@ -56,10 +56,19 @@ export function comments(server: StandIn): void {
     return { isSuccess: true, likeCount: likesOf(id) };
   });
   server.get('/api/user/sns/report', ask => ({ isSuccess: !!loggedIn(server, ask) }));
+  server.get('/api/sns/queryThemeInfo', ask => ({
+    msgInfo: { id: Number(ask.query.msgId) },
+    userStatus: visitor(server, ask)?.memberId === server.world.chat.moderatorId ? 2 : 0,
+  }));
+  for (const step of ['gagUser', 'pullBlack'])
+    server.get(`/api/user/sns/${step}`, ask =>
+      loggedIn(server, ask).memberId === server.world.chat.moderatorId ? { isSuccess: true } : { isSuccess: false, msg: '您没有权限' },
+    );
   server.get('/api/user/sns/cutPosts', ask => {
     const { memberId } = loggedIn(server, ask);
     const id = Number(ask.query.msgId);
-    if (comment(id).memberId !== memberId) return { isSuccess: false, msg: '您没有权限删除该评论' };
+    if (memberId !== server.world.chat.moderatorId && comment(id).memberId !== memberId)
+      return { isSuccess: false, msg: '您没有权限删除该评论' };
     removed.add(id);
     return { isSuccess: true };
   });

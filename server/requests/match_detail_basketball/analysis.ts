@@ -17,7 +17,7 @@ const ALL = 40;
 export function analysis({ world: { sports }, ...server }: StandIn): void {
   const about = (apiName: string, answer: (match: Match, body: Ask['body']) => object | undefined): void =>
     server.sports(apiName, ({ body }) => {
-      const match = sports.match(String(body.matchId));
+      const match = sports.matchById(body.matchId);
       const data = match?.sport === 2 ? answer(match, body) : undefined;
       return data ? { code: '1', msg: '', ...data } : { code: '2', msg: '暂无数据' };
     });

@@ -1,5 +1,5 @@
 import type { StandIn } from '../../answering.ts';
-import { basketballSquad, boxScore, periodOf, scorerOf, type BoxPlayer } from '../../world/box-score.ts';
+import { basketballSquad, type BoxPlayer, boxScore, periodOf, scorerOf } from '../../world/box-score.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 
@@ -9,7 +9,7 @@ const SHOTS = ['', '罚球命中', '跳投命中', '三分球命中'];
 /** Box scores, the text live and the course of the score. The lower leagues have none. */
 export function liveEvents({ world: { sports }, ...server }: StandIn): void {
   const told = (id: unknown): Match | undefined => {
-    const match = sports.match(String(id));
+    const match = sports.matchById(id);
     return match?.sport === 2 && !match.league.tier ? match : undefined;
   };
 

@@ -5,7 +5,7 @@ import { matchRow } from '../shared/match-rows.ts';
 /** The match itself: without it no tab shows. */
 export function page({ world: { sports }, ...server }: StandIn): void {
   server.sports('getBkMatchDetail', ({ body }) => {
-    const match = sports.match(String(body.matchId ?? body.qtMatchId));
+    const match = sports.matchById(body.matchId) ?? sports.matchOfProvider(body.qtMatchId);
     if (match?.sport !== 2) return { code: '2', msg: '比赛不存在' };
     const { league, home } = match;
     const matchDetail = {

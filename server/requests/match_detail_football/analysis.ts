@@ -2,7 +2,7 @@ import type { Ask, StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import { matchStatistics, type SideStatistics } from '../../world/match-statistics.ts';
 import type { OddsLine } from '../../world/odds.ts';
-import { comingMatches, pastMatches, type PastFilter } from '../../world/past-matches.ts';
+import { comingMatches, type PastFilter, pastMatches } from '../../world/past-matches.ts';
 import type { Side } from '../../world/play.ts';
 import { goals } from '../../world/football-play.ts';
 import type { Match } from '../../world/match.ts';
@@ -19,7 +19,7 @@ export function analysis(server: StandIn): void {
   /** An operation about one match; without data for one that there is not. */
   const about = (apiName: string, answer: (match: Match, ask: Ask) => object | undefined): void =>
     server.sports(apiName, ask => {
-      const match = sports.match(String(ask.body.matchId ?? ask.body.leagueMatchId));
+      const match = sports.matchById(ask.body.matchId ?? ask.body.leagueMatchId);
       const data = match && answer(match, ask);
       return data ? { code: '1', msg: '', ...data } : NONE;
     });

@@ -13,7 +13,7 @@ export function experts(server: StandIn): void {
   const { world } = server;
 
   server.get('/api/matchcenter/queryPlanAndJdByMatchId', ask => {
-    const match = world.sports.match(String(ask.query.matchId));
+    const match = world.sports.matchOfProvider(ask.query.matchId);
     const pageNo = Number(ask.query.pageNo) || 1;
     const rate = Number(ask.query.sortType) === BY_RETURN ? returnOf : ({ record }: { record: string }) => hitRate(record);
     const tips = match ? world.tips.on(match).toSorted((a, b) => rate(b.expert) - rate(a.expert)) : [];

@@ -29,23 +29,20 @@ const NEITHER = ['两队近六次交手三胜三负，比分都很接近。', '�
 /** What is written about a match of either sport. Small leagues have nothing. */
 export function intelligence(server: StandIn): void {
   const { world } = server;
-  const matchOf = (id: unknown): Match | undefined => {
-    const match = world.sports.match(String(id));
-    return match && match.league.tier < 2 ? match : undefined;
-  };
+  const written = (match: Match | undefined): Match | undefined => (match && match.league.tier < 2 ? match : undefined);
 
   server.get('/api/matchcenter/queryIntelligence', ask => {
-    const match = matchOf(ask.query.matchId);
+    const match = written(world.sports.matchById(ask.query.matchId));
     return match
       ? answerFor(server, ask, match)
       : ({ isSuccess: true, info: {}, showInfo: { showRead: false } } satisfies IntelligenceAnswer);
   });
   server.get('/api/store/match/tj/list', ({ query }) => {
-    const match = matchOf(query.fxId);
+    const match = written(world.sports.matchOfProvider(query.fxId));
     return { isSuccess: true, list: match && Number(query.pageNo) === 1 ? articles(world, match) : [] };
   });
   server.get('/api/brokeNews/byMatch', ask => {
-    const match = matchOf(ask.query.qtMatchId);
+    const match = written(world.sports.matchOfProvider(ask.query.qtMatchId));
     const isMember = visitor(server, ask)?.vipInfo?.vipStatus === 0;
     return match ? { isSuccess: true, data: newsOf(world, match, isMember) } : { isSuccess: false, errorMsg: '暂无爆料' };
   });

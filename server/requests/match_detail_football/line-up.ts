@@ -6,7 +6,7 @@ const NONE = { code: '2', msg: '暂无数据' };
 
 export function lineUp({ world: { sports, clock }, ...server }: StandIn): void {
   server.sports('getMatchLineup', ({ body }) => {
-    const match = sports.match(String(body.leagueMatchId));
+    const match = sports.matchById(body.leagueMatchId);
     const told = match && lineUpOf(sports, match, clock.now());
     if (!told) return NONE;
     const list = (side: Side): object[] =>
@@ -35,7 +35,7 @@ export function lineUp({ world: { sports, clock }, ...server }: StandIn): void {
   });
 
   server.sports('getMatchLineupStanding', ({ body }) => {
-    const match = sports.match(String(body.leagueMatchId));
+    const match = sports.matchById(body.leagueMatchId);
     const matchLineupStandingVo = match && playerStanding(sports, match, Number(body.playerId));
     return matchLineupStandingVo ? { code: '1', msg: '', matchLineupStandingVo } : NONE;
   });

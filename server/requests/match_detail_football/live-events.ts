@@ -10,7 +10,7 @@ const WEATHERS = ['晴', '多云', '局部有云', '阴', '阴有雨', '多云�
 
 export function liveEvents({ world: { sports }, ...server }: StandIn): void {
   server.sports('getMatchEvent', ({ body }) => {
-    const match = sports.match(String(body.matchId));
+    const match = sports.matchById(body.matchId);
     const events = match ? sports.eventsOf(match).filter(({ type }) => type > 0) : [];
     if (!match || !events.length) return { code: '2', msg: '暂无数据' };
     const eventList = events.reverse().map(({ id, type, side, minute, player = 0, other }) => {
@@ -31,14 +31,14 @@ export function liveEvents({ world: { sports }, ...server }: StandIn): void {
   });
 
   server.sports('getLeagueMatchEventHighlight', ({ body }) => {
-    const match = sports.match(String(body.matchId));
+    const match = sports.matchById(body.matchId);
     const list = match ? highlightsOf(sports, match) : [];
     return list.length ? { code: '1', msg: '', list } : { code: '2', msg: '暂无数据' };
   });
 
   // Nobody counts in a few of the small matches.
   const counted = (id: unknown): Match | undefined => {
-    const match = sports.match(String(id));
+    const match = sports.matchById(id);
     const isCounted = match?.sport === 1 && sports.stateOf(match) && !(match.league.tier && match.matchId % 3 === 0);
     return isCounted ? match : undefined;
   };
@@ -74,7 +74,7 @@ export function liveEvents({ world: { sports }, ...server }: StandIn): void {
   });
 
   server.sports('getLegaueMatchWeather', ({ body }) => {
-    const match = sports.match(String(body.matchId));
+    const match = sports.matchById(body.matchId);
     if (!match) return { code: '2', msg: '暂无数据' };
     const random = new Random(`weather ${match.day} ${match.home.id}`);
     // Some grounds are not known, and some have no weather.

@@ -1,6 +1,6 @@
 import type { StandIn } from '../../answering.ts';
 import { dayText, hourText } from '../../world/days.ts';
-import { BOOKMAKERS, bookmakersOf, oddsOf, type OddsLine } from '../../world/odds.ts';
+import { BOOKMAKERS, bookmakersOf, type OddsLine, oddsOf } from '../../world/odds.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import { ballLine } from '../shared/match-rows.ts';
@@ -45,7 +45,7 @@ export function odds(server: StandIn): void {
 /** The companies of a match with what each opened with and offers now. */
 function oddsList({ world }: StandIn, kind: OddsKind) {
   return ({ body }: { body: Fields }): object => {
-    const match = world.sports.match(String(body.matchId));
+    const match = world.sports.matchById(body.matchId);
     const now = world.clock.now();
     if (!match || !oddsOf(match, 0, now)) return NONE;
     const all = bookmakersOf(match).map(company => companyRow(match, company, kind, now));
@@ -65,7 +65,7 @@ function oddsList({ world }: StandIn, kind: OddsKind) {
 
 function companies({ world }: StandIn) {
   return ({ body }: { body: Fields }): object => {
-    const match = world.sports.match(String(body.matchId));
+    const match = world.sports.matchById(body.matchId);
     if (!match || !oddsOf(match, 0, world.clock.now())) return NONE;
     const kind = Number(body.oddsType) as OddsKind;
     const list = bookmakersOf(match).map(company => ({
@@ -80,7 +80,7 @@ function companies({ world }: StandIn) {
 /** What a company changed, the latest first; the last row is what it opened with. */
 function oddsHistory({ world }: StandIn, kind: OddsKind) {
   return ({ body }: { body: Fields }): object => {
-    const match = world.sports.match(String(body.matchId));
+    const match = world.sports.matchById(body.matchId);
     const company = Math.floor((Number(body.oddsId) % 10_000) / 10);
     const rows = match ? changesOf(match, company, kind, world.clock.now()).map(change => changeRow(match, kind, change)) : [];
     if (!rows.length) return NONE;
@@ -93,7 +93,7 @@ function oddsHistory({ world }: StandIn, kind: OddsKind) {
 /** How a hundred matches with the same odds ended. */
 function sameOdds({ world }: StandIn, kind: OddsKind) {
   return ({ body }: { body: Fields }): object => {
-    const match = world.sports.match(String(body.matchId));
+    const match = world.sports.matchById(body.matchId);
     const odds = match && oddsOf(match, Number(body.providerId), world.clock.now());
     if (!match || !odds) return NONE;
     const line = Number(body.type) === 1 ? odds.opening : odds.live;
@@ -143,7 +143,8 @@ function companyRow(match: Match, company: number, kind: OddsKind, now: number):
   });
   if (kind === 1) {
     const isPrimary = Number(company > 0 && company < MAIN_COMPANIES);
-    return { ...row, isPrimary, firstLoseRation: payout(odds.opening), loseRation: payout(odds.live) };
+    const [first, now] = match.sport === 1 ? ['firstLoseRation', 'loseRation'] : ['firstLossRation', 'lossRation'];
+    return { ...row, isPrimary, [first]: payout(odds.opening), [now]: payout(odds.live) };
   }
   return { ...row, firstHandicap: valuesOf(match, odds.opening, kind)[1], handicap: valuesOf(match, odds.live, kind)[1] };
 }

@@ -6,7 +6,7 @@ import { liveScore } from '../shared/match-rows.ts';
 /** The match itself: without it no tab shows. */
 export function page({ world: { sports }, ...server }: StandIn): void {
   server.sports('getMatchInfoById', ({ body }) => {
-    const match = sports.match(String(body.leagueMatchId ?? body.qtMatchId));
+    const match = sports.matchById(body.leagueMatchId) ?? sports.matchOfProvider(body.qtMatchId);
     return match?.sport === 1 ? { code: '1', msg: '', leagueMatchVO: detail(sports, match) } : { code: '2', msg: '比赛不存在' };
   });
 }

@@ -15,7 +15,7 @@ const GROUP_STAGES: Partial<Record<string, [stageName: string, groupName: string
 
 export function standings({ world: { sports }, ...server }: StandIn): void {
   server.sports('getTeamLeaguePointRank', ({ body }) => {
-    const match = sports.match(String(body.leagueMatchId));
+    const match = sports.matchById(body.leagueMatchId);
     if (!match) return NONE;
     const { home, away } = match;
     return {
@@ -35,7 +35,7 @@ export function standings({ world: { sports }, ...server }: StandIn): void {
   });
 
   server.sports('getMatchPointRank', ({ body }) => {
-    const match = sports.match(String(body.leagueMatchId));
+    const match = sports.matchById(body.leagueMatchId);
     const table = match ? sports.table(match.league.id) : [];
     if (!match || !table.some(one => one.played)) return NONE;
     const bandOf = (team: Team): number => {
@@ -71,7 +71,7 @@ export function standings({ world: { sports }, ...server }: StandIn): void {
   });
 
   server.sports('getMatchPointRankNew', ({ body }) => {
-    const match = sports.match(String(body.leagueMatchId));
+    const match = sports.matchById(body.leagueMatchId);
     const stage = match && GROUP_STAGES[match.league.name];
     const table = stage ? sports.cupTable(match.league) : [];
     if (!stage || !table.length) return NONE;

@@ -166,12 +166,11 @@ export function vipModelDetails(server: StandIn, members: (ask: Ask) => void): v
     });
     return orderBy === '2' ? all.toSorted((one, other) => other.amount - one.amount) : all;
   };
-  const exchangePage = (ask: Ask, pageNo: number): VipExchangeAnswer => {
-    const match = asked(ask);
+  const exchangePage = (match: Match | undefined, pageNo: number, orderBy?: string): VipExchangeAnswer => {
     const traded = match && exchange(match, timeOf(match));
     if (!traded) return { isSuccess: true };
     const [homeAmount, drawAmount, awayAmount] = traded.amounts;
-    const all = trades(match, homeAmount + drawAmount + awayAmount, traded.odds, ask.query.orderBy);
+    const all = trades(match, homeAmount + drawAmount + awayAmount, traded.odds, orderBy);
     const { rows: bigtrade, more: hasNext } = pageOf(all, pageNo, TRADES);
     const sum = (indexType: number, tradeType?: number): number =>
       all
@@ -182,6 +181,8 @@ export function vipModelDetails(server: StandIn, members: (ask: Ask) => void): v
     return {
       isSuccess: true,
       bfMatch: {
+        matchBetId: match.qtMatchId,
+        matchStatus: sports.stateOf(match),
         ...{ homeAmount, drawAmount, awayAmount, homeOdds, drawOdds, awayOdds, homeIndex, drawIndex, awayIndex },
         ...{ homeBigTrade: sum(3), drawBigTrade: sum(1), awayBigTrade: sum(0) },
       },
@@ -191,6 +192,8 @@ export function vipModelDetails(server: StandIn, members: (ask: Ask) => void): v
       },
     };
   };
-  server.get('/api/matchcenter/queryBFMatchForNew', ask => exchangePage(ask, 1));
-  server.get('/api/matchcenter/queryBFMatchTradeRecords', ask => exchangePage(ask, Number(ask.query.pageNo)));
+  // Open to everybody, unlike the pages of the model.
+  server.get('/api/matchcenter/queryBFMatch', ask => exchangePage(sports.match(ask.query.matchId ?? ''), 1));
+  server.get('/api/matchcenter/queryBFMatchForNew', ask => exchangePage(asked(ask), 1, ask.query.orderBy));
+  server.get('/api/matchcenter/queryBFMatchTradeRecords', ask => exchangePage(asked(ask), Number(ask.query.pageNo), ask.query.orderBy));
 }

@@ -18,7 +18,8 @@ export interface SnsUserStatus {
 export interface ThemeInfo {
   msgInfo?: { vote?: { choiceOptionId?: number; [field: string]: unknown }; [field: string]: unknown };
   rewardInfo?: unknown;
-  userStatus?: SnsUserStatus;
+  /** Of who asks: 2 a moderator. */
+  userStatus?: number;
   hotTopFlag?: unknown;
   isHot?: unknown;
 }

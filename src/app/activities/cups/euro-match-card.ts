@@ -57,6 +57,9 @@ const PLACEHOLDER = /第\d场.+胜者/;
       border-radius: var(--k-r-m);
       background: var(--k-well);
     }
+    button {
+      background: none;
+    }
     .match {
       display: grid;
       gap: var(--k-2);

@@ -27,13 +27,18 @@ export class FeedList {
     this.#page = page;
   }
 
+  /** For loaders whose answer says that there are no more. */
+  end(): void {
+    this.#hasNext = false;
+  }
+
   readonly next = oneAtATime(async () => {
     if (!this.#hasNext) return;
     this.failed.set(false);
     try {
       const ids = await this.#load(this.#page + 1);
       this.#page++;
-      this.#hasNext = ids.length > 0;
+      this.#hasNext &&= ids.length > 0;
       // New videos push older ones to the next page.
       const known = new Set(this.#ids().map(String));
       this.#ids.update(all => [...all, ...ids.filter(id => !known.has(String(id)))]);

@@ -31,7 +31,8 @@ import type { IconName } from '@app/ui/icon/names';
       width: auto;
     }
   `,
-  host: { '(click)': 'done.emit()' },
+  // Any touch ends it, a swipe too.
+  host: { '(pointerdown)': 'done.emit()', '(keydown.enter)': 'done.emit()' },
 })
 export class SwipeTip {
   readonly icon = input<IconName>('arrow-up');

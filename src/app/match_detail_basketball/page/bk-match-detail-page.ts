@@ -1,10 +1,10 @@
-import { Component, computed, viewChild } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateUtil } from '@app/core/dates/date-texts';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
-import { DetailTab, type HeaderTeam, HeaderType, LiveSidebarComponent, MatchDetailBase, MatchHeader } from '@app/match_detail_football';
+import { type HeaderTeam, LiveSidebarComponent, MatchDetailBase, MatchHeader } from '@app/match_detail_football';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkPageComponent } from './bk-page';
@@ -19,11 +19,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 })
 export class BkMatchDetailPage extends MatchDetailBase<BkMatchDetail> {
   override readonly raceType = 2;
-  protected readonly header = viewChild(MatchHeader);
-  protected override readonly scrollTabArea = computed(() => this.header()?.scrollTabArea());
-  protected readonly bkPageComponent = viewChild(BkPageComponent);
 
-  protected readonly HeaderType = HeaderType;
   protected readonly state = computed(() => {
     const match = this.match();
     return match && headerState(match);
@@ -33,13 +29,6 @@ export class BkMatchDetailPage extends MatchDetailBase<BkMatchDetail> {
     const report = { team: match ? `${match.awayName}VS${match.homeName}` : '', matchId: match?.matchId };
     return { tab: report, follow: report };
   });
-  /** The strip of live rooms in the chat is unfolded. */
-  protected readonly isShowRoomsTab = computed(() => this.bkPageComponent()?.chatPage()?.showRoomsTab() ?? true);
-
-  override selectTab(tab: DetailTab): void {
-    if (tab !== this.tab()) this.tab.set(tab);
-    else if (tab === DetailTab.chat) this.bkPageComponent()?.toShowRoomsTab();
-  }
 
   protected override matchDataExtra(match: BkMatchDetail): BkMatchDetail {
     return { ...match, matchTime: DateUtil.parseDateStr(`${match.matchDate ?? ''} ${match.matchTime}`) };

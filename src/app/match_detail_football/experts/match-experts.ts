@@ -6,8 +6,6 @@ import { AppConfig } from '@app/core/config/app-config';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
-import { AlertService } from '@app/core/overlays/alert-service';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -64,7 +62,6 @@ export class MatchExperts implements OnInit {
   readonly #root = inject(RootService);
   readonly #nav = inject(NavService);
   readonly #statistics = inject(StatisticsService);
-  readonly #alertService = inject(AlertService);
   protected readonly offer = inject(MemberOffer);
   protected readonly showVip = inject(AppConfig).showVip;
 
@@ -146,7 +143,8 @@ export class MatchExperts implements OnInit {
     try {
       await this.list().first();
     } catch (error) {
-      void tellFailure(this.#alertService, error);
+      // The list itself says that it failed.
+      console.warn('tips on the match', error);
     }
   }
 

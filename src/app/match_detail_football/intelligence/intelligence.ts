@@ -54,10 +54,10 @@ export interface IntelligenceInfo {
   bkLeagueMatchInfomations?: TeamClueEntry[];
   homeInjuryList?: InjuryEntry[];
   awayInjuryList?: InjuryEntry[];
-  homeTeamAnalysis?: Reading[];
-  awayTeamAnalysis?: Reading[];
-  matchForecast?: Reading[];
-  injuryAnalysisList?: Reading[];
+  homeTeamAnalysis?: (Reading | string)[];
+  awayTeamAnalysis?: (Reading | string)[];
+  matchForecast?: (Reading | string)[];
+  injuryAnalysisList?: (Reading | string)[];
   allDataNews?: { homeList?: IntelNewsItem[]; awayList?: IntelNewsItem[]; neutralityList?: IntelNewsItem[] };
 }
 
@@ -113,7 +113,7 @@ export function withAnswer(known: Intelligence, info: IntelligenceInfo): Intelli
     return {
       clues: cluesOf(clues.filter(({ home }) => (Number(home) === 1) === (side === 'home'))),
       injuries: injuries ? injuries.map(withCause) : known[side].injuries,
-      analysis: info[`${side}TeamAnalysis`] ?? known[side].analysis,
+      analysis: readings(info[`${side}TeamAnalysis`]) ?? known[side].analysis,
     };
   };
   const { allDataNews: news } = info;
@@ -121,11 +121,15 @@ export function withAnswer(known: Intelligence, info: IntelligenceInfo): Intelli
     home: team('home'),
     away: team('away'),
     hasClues: clues.length > 0,
-    matchForecast: info.matchForecast ?? known.matchForecast,
-    injuryAnalysis: info.injuryAnalysisList ?? known.injuryAnalysis,
+    matchForecast: readings(info.matchForecast) ?? known.matchForecast,
+    injuryAnalysis: readings(info.injuryAnalysisList) ?? known.injuryAnalysis,
     news: news ? [...(news.homeList ?? []), ...(news.awayList ?? []), ...(news.neutralityList ?? [])] : known.news,
   };
 }
+
+/** The server may send a text alone. */
+const readings = (list: readonly (Reading | string)[] | undefined): Reading[] | undefined =>
+  list?.map(entry => (typeof entry === 'string' ? { content: entry } : entry));
 
 function cluesOf(clues: readonly TeamClueEntry[]): Clues {
   const kind = (wanted: number): string[] =>

@@ -46,7 +46,8 @@ export function companyOdds(row: OddsRow, sport: RaceType, type: OddsType): Comp
     isPrimary: !!Number(row['isPrimary'] ?? 0),
     opening: names.map(name => ({ text: row[fieldOf(`first${capital(name)}`)] ?? '' })),
     live: livePrices(row, names),
-    payout: [row['firstLoseRation'] ?? '', row['loseRation'] ?? ''],
+    // The lists of basketball spell it in another way.
+    payout: [row['firstLoseRation'] ?? row['firstLossRation'] ?? '', row['loseRation'] ?? row['lossRation'] ?? ''],
   };
 }
 

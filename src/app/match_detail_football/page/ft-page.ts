@@ -5,6 +5,7 @@ import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { DetailTab } from './detail-tab';
 import { DetailTabHost, type RoomsStrip } from './detail-tab-host';
 import { ChatRoomComponent } from '@app/live';
+import { VipModelEntryBarComponent } from '@app/models';
 import { Segment } from '@app/ui/strips/segment';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
@@ -46,6 +47,7 @@ const WHOLE: Partial<Record<number, string>> = { [DetailTab.article]: '专家', 
     MatchDetailFootballTjComponent,
     ChatRoomComponent,
     MatchDetailFootballLiveEventComponent,
+    VipModelEntryBarComponent,
   ],
   templateUrl: './ft-page.html',
   styleUrl: './ft-page.css',
@@ -63,6 +65,12 @@ export class FtPageComponent extends DetailTabHost<FtMatchDetail> {
   /** Some channels must not offer other odds than the ones they open with. */
   protected readonly canChoose = computed(() => this.tab() !== DetailTab.data || this.#config.showWaiwei);
   protected readonly body = computed(() => this.parts()?.[this.childTab()] ?? WHOLE[this.tab() ?? -1]);
+
+  /** Where the way to the members' models stands: below the analysis (1) and the odds (2). */
+  protected readonly entriesFrom = computed(() => {
+    if (!this.#config.showVip || !this.#config.showWaiwei) return 0;
+    return this.tab() === DetailTab.analyze ? 1 : this.tab() === DetailTab.data ? 2 : 0;
+  });
 
   protected selectPart(index: number): void {
     this.changeChild(index);

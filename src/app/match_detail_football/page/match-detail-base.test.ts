@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { Subject } from 'rxjs';
@@ -12,9 +12,8 @@ import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 
 import { DetailTab } from './detail-tab';
-import type { DetailMatch } from '@app/live';
+import type { DetailMatch, LiveRoom, MatchMediaInfo } from '@app/live';
 import { HeaderType, MatchDetailBase } from './match-detail-base';
-import type { LiveRoom, MatchMediaInfo } from '@app/live';
 
 const NOW = Date.UTC(2027, 0, 1);
 
@@ -47,10 +46,6 @@ const msg = vi.fn();
 @Component({ template: '' })
 class Page extends MatchDetailBase<DetailMatch> {
   override readonly raceType = 1;
-  protected override readonly scrollTabArea = signal(undefined);
-  override selectTab(tab: DetailTab): void {
-    this.tab.set(tab);
-  }
   protected override matchDataExtra(match: DetailMatch): DetailMatch {
     return match;
   }

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, Directive, inject, Injector, type OnInit, type Signal, signal } from '@angular/core';
+import { computed, DestroyRef, Directive, inject, Injector, type OnInit, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { HdMatchCouponService } from '@app/activities';
@@ -20,9 +20,10 @@ import type { Id, RaceType } from '@app/core/sports/sport';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { animationRoom, chooseRoom, type DetailMatch, isAnimation, type LiveRoom, type MatchMediaInfo } from '@app/live';
 import { MatchListUtilsService, MatchScoreService } from '@app/matches';
-import type { ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 
 import { DetailTab, tabOfLink } from './detail-tab';
+import type { DetailTabHost } from './detail-tab-host';
+import type { MatchHeader } from './header/match-header';
 import { openRoomList } from './room-list';
 import { openMatchShare } from './share-match';
 
@@ -62,8 +63,12 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   readonly #anchorId = this.#params.get('anchorId');
 
   abstract readonly raceType: RaceType;
-  /** The header that folds away while a tab is dragged up. */
-  protected abstract readonly scrollTabArea: Signal<ScrollTabAreaDirective | undefined>;
+  /** `match-header` and what the tabs hold, in the page's template. */
+  protected readonly header = viewChild<Pick<MatchHeader, 'scrollTabArea'>>('header');
+  protected readonly tabHost = viewChild<Pick<DetailTabHost<M>, 'chatPage' | 'toShowRoomsTab'>>('tabHost');
+  protected readonly HeaderType = HeaderType;
+  /** The strip of live rooms in the chat is unfolded. */
+  protected readonly isShowRoomsTab = computed(() => this.tabHost()?.chatPage()?.showRoomsTab() ?? true);
 
   readonly matchId = signal<Id | undefined>(this.#params.get('matchId') ?? undefined);
   readonly qtMatchId = signal<Id | undefined>(this.#params.get('fxId') ?? this.#params.get('qtMatchId') ?? undefined);
@@ -112,8 +117,6 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     void this.getMatchData();
   }
 
-  /** Shows a tab; the tab bar and the first choice call it. */
-  abstract selectTab(tab: DetailTab): void;
   /** Completes the record when it arrives. */
   protected abstract matchDataExtra(match: M): M;
   /** The record with the live score in it. */
@@ -229,7 +232,12 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     if (match) await openMatchShare(this.#injector, this.raceType, match, this.tab());
   }
 
-  // The first tab
+  // The tabs
+
+  selectTab(tab: DetailTab): void {
+    if (tab !== this.tab()) this.tab.set(tab);
+    else if (tab === DetailTab.chat) this.tabHost()?.toShowRoomsTab();
+  }
 
   async autoSelectTab(): Promise<void> {
     if (this.tab() !== undefined) return;
@@ -340,7 +348,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   }
 
   changeHeaderType(type: HeaderType): void {
-    this.scrollTabArea()?.recoverHeight();
+    this.header()?.scrollTabArea()?.recoverHeight();
     this.headerType.set(type);
     this.#start.mediadPlaying = type !== HeaderType.match;
   }

@@ -1,12 +1,11 @@
-import { Component, computed, inject, viewChild } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
-import { DetailTab } from './detail-tab';
 import type { HeaderTeam } from './header/header-state';
-import { HeaderType, MatchDetailBase } from './match-detail-base';
+import { MatchDetailBase } from './match-detail-base';
 import { LiveSidebarComponent } from '../switch-match/live-sidebar';
 import { MatchHeader } from './header/match-header';
 import { MatchDetailService } from '@app/matches';
@@ -26,11 +25,7 @@ export class MatchDetailFootballPage extends MatchDetailBase<FtMatchDetail> {
   readonly #matchDetail = inject(MatchDetailService);
 
   override readonly raceType = 1;
-  protected readonly header = viewChild(MatchHeader);
-  protected override readonly scrollTabArea = computed(() => this.header()?.scrollTabArea());
-  protected readonly ftPageComponent = viewChild(FtPageComponent);
 
-  protected readonly HeaderType = HeaderType;
   protected readonly state = computed(() => {
     const match = this.match();
     return match && headerState(match);
@@ -40,13 +35,6 @@ export class MatchDetailFootballPage extends MatchDetailBase<FtMatchDetail> {
     const team = match ? `${match.homeTeamName}VS${match.awayTeamName}` : '';
     return { tab: { team }, follow: { leagueName: match?.leagueName, teamName: team } };
   });
-  /** The strip of live rooms in the chat is unfolded. */
-  protected readonly isShowRoomsTab = computed(() => this.ftPageComponent()?.chatPage()?.showRoomsTab() ?? true);
-
-  override selectTab(tab: DetailTab): void {
-    if (tab !== this.tab()) this.tab.set(tab);
-    else if (tab === DetailTab.chat) this.ftPageComponent()?.toShowRoomsTab();
-  }
 
   protected override matchDataExtra(match: FtMatchDetail): FtMatchDetail {
     return { ...match, ...scoresOf(match.score) };

@@ -1,8 +1,13 @@
 import type { ApiAnswer } from '@app/core/http/answers';
 
 /** One bookmaker's Kelly indexes, opening and current, with what they are measured against. */
-export type KellyRow = { oddsProvider: string } & Partial<
-  Record<`${'initial' | 'immediate'}${'Win' | 'Draw' | 'Lose'}${'Kelly' | 'Variance'}` | 'initialLostRate' | 'immediateLostRate', number>
+export type KellyRow = KellyFigures & { oddsProvider: string };
+/** `ss` and `ii`: the index to mark at either moment, where the server tells it. */
+export type KellyFigures = Partial<
+  Record<
+    `${'initial' | 'immediate'}${'Win' | 'Draw' | 'Lose'}${'Kelly' | 'Variance'}` | 'initialLostRate' | 'immediateLostRate' | 'ss' | 'ii',
+    number
+  >
 >;
 
 /** One bookmaker's odds, opening and current. `Updown`: -1 fell, 1 rose. */

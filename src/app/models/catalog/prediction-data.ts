@@ -10,7 +10,10 @@ export type OddsPair = First<'Odds', string> & Current<'Odds', string>;
 /** The figures that a model worked with. Each model fills its own block. */
 export interface PredictionData {
   predictionSameOddsJsonDo?: OddsPair & First<'Num'> & Current<'Num'>;
-  predictionKellyJsonDo?: { firstRate: number; rate: number } & First<'Kelly'> & Current<'Kelly'> & First<'Fc'> & Current<'Fc'>;
+  predictionKellyJsonDo?: { firstRate: number; rate: number; ss?: number; ii?: number } & First<'Kelly'> &
+    Current<'Kelly'> &
+    First<'Fc'> &
+    Current<'Fc'>;
   predictionLsJsonDo?: First<'Ls'> & Current<'Ls'>;
   predictionBfJsonDo?: Sides<'Odds'> & Sides<'Amount'> & Sides<'Index'>;
   /** Texts such as "-12.5%". */

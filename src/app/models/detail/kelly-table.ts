@@ -6,9 +6,9 @@ import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { Segment } from '@app/ui/strips/segment';
 
 import type { KellyRow } from '../catalog/detail-records';
-import { percent, twoDecimals } from './special-card-detail';
+import { percent, twoDecimals } from '../catalog/summary-table';
 import { type CompanyPage, CompanyRows } from './company-rows';
-import { closestKelly, smallest } from './kelly-picks';
+import { closestKelly, smallest } from '../catalog/kelly-picks';
 
 const MOMENTS = [
   { moment: 'initial', word: '初' },

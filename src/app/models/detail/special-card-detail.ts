@@ -3,9 +3,10 @@ import { Component, computed, input } from '@angular/core';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
 import type { ModelPrediction } from '../catalog/model-records';
+import { kellyFiguresOf, kellySummary, sameOddsSummary } from '../catalog/summaries';
+import { plain, type Summary, SummaryTable, twoDecimals, whole } from '../catalog/summary-table';
 import type { GoalAverages, WinRates } from './team-figures';
 
-type Figure = number | string | undefined;
 interface Duel {
   title: string;
   home: string;
@@ -14,12 +15,6 @@ interface Duel {
   bars: [number, number];
 }
 
-/** With two decimals; nothing for what is missing. Halves go up, also where a float lies just below them. */
-export const twoDecimals = (value: Figure): string =>
-  value === undefined || value === null ? '' : (Math.round(Number(value) * 100 + 1e-9) / 100).toFixed(2);
-const whole = (value: Figure): string => (value === undefined || value === null ? '' : String(Math.round(Number(value))));
-/** A fraction in percent. */
-export const percent = (value: Figure): string => `${value ? twoDecimals(Number(value) * 100) : (value ?? '')}%`;
 /** The place of a deviation between -30% and 30%, from 0 to 100. */
 export const deviationHeight = (text: string | undefined): number => Math.max(0, Math.min(100, ((parseFloat(text ?? '') || 0) + 30) / 0.6));
 const MOST_GOALS = 3.5;
@@ -27,6 +22,7 @@ const MOST_GOALS = 3.5;
 /** The figures behind a model's verdict. Each model has its own block. */
 @Component({
   selector: 'special-card-detail',
+  imports: [SummaryTable],
   templateUrl: './special-card-detail.html',
   styleUrl: './special-card-detail.css',
 })
@@ -41,44 +37,38 @@ export class SpecialCardDetailComponent {
   protected readonly scale = [30, 20, 10, 0, -10, -20];
   readonly #data = computed(() => this.item().data ?? {});
 
-  protected readonly same = computed(() => {
-    const data = this.#data().predictionSameOddsJsonDo;
-    return [
-      {
-        title: 'SP值',
-        first: [data?.firstWinOdds, data?.firstDrawOdds, data?.firstLoseOdds],
-        now: [data?.winOdds, data?.drawOdds, data?.loseOdds],
-      },
-      {
-        title: '同指',
-        first: outcomes(data?.firstWinNum, data?.firstDrawNum, data?.firstLoseNum),
-        now: outcomes(data?.winNum, data?.drawNum, data?.loseNum),
-      },
-    ];
-  });
-  protected readonly kelly = computed(() => {
-    const data = this.#data().predictionKellyJsonDo;
-    return [
-      {
-        title: '初始',
-        rate: percent(data?.firstRate),
-        kelly: [data?.firstWinKelly, data?.firstDrawKelly, data?.firstLoseKelly].map(twoDecimals),
-        fc: [data?.firstWinFc, data?.firstDrawFc, data?.firstLoseFc].map(whole),
-      },
-      {
-        title: '即时',
-        rate: percent(data?.rate),
-        kelly: [data?.winKelly, data?.drawKelly, data?.loseKelly].map(twoDecimals),
-        fc: [data?.winFc, data?.drawFc, data?.loseFc].map(whole),
-      },
-    ];
-  });
-  protected readonly spread = computed(() => {
-    const data = this.#data().predictionLsJsonDo;
-    return [
-      { title: '初', values: [data?.firstWinLs, data?.firstDrawLs, data?.firstLoseLs].map(twoDecimals) },
-      { title: '即', values: [data?.winLs, data?.drawLs, data?.loseLs].map(twoDecimals) },
-    ];
+  /** Of the models that work with odds. */
+  protected readonly summary = computed((): Summary | undefined => {
+    const data = this.#data();
+    switch (Number(this.item().modelType)) {
+      case 1: {
+        const odds = data.predictionSameOddsJsonDo;
+        return sameOddsSummary(
+          {
+            ...{ homeWinOdds: odds?.firstWinOdds, drawOdds: odds?.firstDrawOdds, awayWinOdds: odds?.firstLoseOdds },
+            ...{ homeWinNum: odds?.firstWinNum, drawNum: odds?.firstDrawNum, awayWinNum: odds?.firstLoseNum },
+          },
+          {
+            ...{ homeWinOdds: odds?.winOdds, drawOdds: odds?.drawOdds, awayWinOdds: odds?.loseOdds },
+            ...{ homeWinNum: odds?.winNum, drawNum: odds?.drawNum, awayWinNum: odds?.loseNum },
+          },
+        );
+      }
+      case 2:
+        return kellySummary(kellyFiguresOf(data.predictionKellyJsonDo), false);
+      case 3: {
+        const spread = data.predictionLsJsonDo;
+        const row = (title: string, ...values: (number | undefined)[]) => ({ title, groups: [plain(...values.map(twoDecimals))] });
+        return {
+          rows: [
+            row('初', spread?.firstWinLs, spread?.firstDrawLs, spread?.firstLoseLs),
+            row('即', spread?.winLs, spread?.drawLs, spread?.loseLs),
+          ],
+        };
+      }
+      default:
+        return undefined;
+    }
   });
   protected readonly exchange = computed(() => {
     const data = this.#data().predictionBfJsonDo;
@@ -135,5 +125,3 @@ export class SpecialCardDetailComponent {
     ];
   });
 }
-
-const outcomes = (win: Figure, draw: Figure, lose: Figure): string[] => [`${win ?? ''}胜`, `${draw ?? ''}平`, `${lose ?? ''}负`];

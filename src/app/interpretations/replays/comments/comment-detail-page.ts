@@ -23,9 +23,10 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 
 import { ArticleText } from '@app/ui/article/article-text';
 import type { SnsReplyInfo } from './sns-reply-info';
-import { openSnsReport, ReportType } from './sns-report';
+import { openSnsReport, REPORT_WORDS, ReportType } from './sns-report';
 
 const PLUS_ONE = 700;
+const MODERATOR = 2;
 
 /** One comment of the community with all its answers. */
 @Component({
@@ -94,23 +95,37 @@ export class CommentDetailPage implements OnInit {
     setTimeout(() => this.liked.update(liked => (liked === id ? undefined : liked)), PLUS_ONE);
   });
 
-  /** The author may take his comment back, others may report it. */
+  /** The author may take his comment back, others may report it, moderators do more. */
   protected readonly act = oneAtATime(async (comment: SnsReplyInfo) => {
     if (this.#login.checkAndToLogin()) return;
-    const isOwn = comment.memberId === this.#root.userInfo?.zenqoId;
-    if ((await this.#alert.chooseAction([isOwn ? '删除' : '举报', '取消'])) !== 0) return;
-    if (isOwn) await this.#remove(comment);
-    else await openSnsReport(this.#alert, comment, ReportType.report);
+    if (comment.memberId === this.#root.userInfo?.zenqoId) {
+      if ((await this.#alert.chooseAction(['删除', '取消'])) === 0) await this.#remove(comment);
+      return;
+    }
+    const types = (await this.#isModerator()) ? Object.values(ReportType) : [ReportType.report];
+    const type = types[(await this.#alert.chooseAction([...types.map(one => REPORT_WORDS[one]), '取消'])) ?? types.length];
+    if (!type || !(await openSnsReport(this.#alert, comment, type)) || type !== ReportType.remove) return;
+    await this.#leaveOrRefresh(comment);
   });
 
-  async #remove({ id }: SnsReplyInfo): Promise<void> {
+  /** Asked for when it matters; the server decides in any case. */
+  async #isModerator(): Promise<boolean> {
+    const theme = await this.#sns.queryThemeInfo({ msgId: Number(this.id()) }).catch(() => undefined);
+    return Number(theme?.userStatus) === MODERATOR;
+  }
+
+  async #remove(comment: SnsReplyInfo): Promise<void> {
     try {
-      accepted(await this.#sns.deleteSubmit(id));
+      accepted(await this.#sns.deleteSubmit(comment.id));
       void this.#alert.msg('删除成功', 'short');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       return;
     }
+    await this.#leaveOrRefresh(comment);
+  }
+
+  async #leaveOrRefresh({ id }: SnsReplyInfo): Promise<void> {
     if (id === this.comment()?.id) await this.#nav.pop();
     else await this.refresh();
   }

@@ -44,7 +44,7 @@ const TIPS_SEEN = 3;
         </ng-template>
       </video-feed>
     } @else {
-      <k-empty-block class="empty" [loading]="list.next.busy()" [failed]="list.failed()" (retry)="more()" />
+      <k-empty-block class="empty is-night" [loading]="list.next.busy()" [failed]="list.failed()" (retry)="more()" />
     }
     @if (tip() === 1) {
       <swipe-tip words="向上滑动可切换视频解读" button="下一步" (done)="tip.set(2)" />

@@ -30,7 +30,7 @@ const TIP_KEY = 'video_show_tip_cache';
         </ng-template>
       </video-feed>
     } @else {
-      <k-empty-block class="empty" [loading]="list.next.busy()" [failed]="list.failed()" (retry)="more()" />
+      <k-empty-block class="empty is-night" [loading]="list.next.busy()" [failed]="list.failed()" (retry)="more()" />
     }
     @if (showTip()) {
       <swipe-tip words="向上滑动可切换视频解读" (done)="closeTip()" />
@@ -86,9 +86,10 @@ export class VideoJieduListPage extends ShownPage implements OnInit {
       return list.map(({ id }) => id);
     }
     const opened = this.id();
-    const { data = [] } = accepted(
+    const { data = [], hasNext } = accepted(
       await this.#videos.queryAllVideoList(page, this.#type === PageType.oneThenAll && opened ? [opened] : []),
     );
+    if (hasNext === false) this.list.end();
     return data;
   }
 }

@@ -4,6 +4,8 @@ import { afterNextRender, DestroyRef, inject, Injector, signal } from '@angular/
 const NEAR = 10;
 const CHECK = 500;
 const QUICK = 200;
+/** A flick goes on so long after the finger has left. */
+const FLICK = 2000;
 
 /** Shows the newest message, unless the user reads older ones: then these stay where they are. Made in a constructor. */
 export class MessageScroll {
@@ -17,6 +19,8 @@ export class MessageScroll {
   #talk?: HTMLElement;
   #sizes?: ResizeObserver;
   #top = 0;
+  /** When the user last touched the lines or turned the wheel. */
+  #touched = -Infinity;
   #check?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -32,6 +36,8 @@ export class MessageScroll {
     this.#scroller = scroller;
     this.#talk = talk;
     const options = { passive: true, signal: this.#ended.signal };
+    for (const gesture of ['touchstart', 'touchend', 'wheel', 'pointerdown'])
+      scroller.addEventListener(gesture, () => (this.#touched = performance.now()), options);
     scroller.addEventListener('touchstart', () => (this.shouldAutoScroll = false), options);
     scroller.addEventListener('touchend', () => this.handelIonScrollEnd(), options);
     scroller.addEventListener('scroll', () => this.#monitorScroll(), options);
@@ -88,8 +94,11 @@ export class MessageScroll {
 
   #monitorScroll(): void {
     const top = this.#scroller?.scrollTop ?? 0;
-    // Only a user goes up; a flick goes on after the finger has left.
-    if (top < this.#top && this.#away() > NEAR) this.shouldAutoScroll = false;
+    if (top < this.#top && this.#away() > NEAR) {
+      // Either the user goes up, or the lines were out of sight for a moment and begin at the top again.
+      if (performance.now() - this.#touched < FLICK) this.shouldAutoScroll = false;
+      else this.follow();
+    }
     this.#top = top;
     this.#check ??= setTimeout(() => {
       this.#check = undefined;

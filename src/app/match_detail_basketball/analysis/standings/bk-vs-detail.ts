@@ -29,7 +29,7 @@ interface BkVsData {
   template: `
     <versus-sheet
       button="我知道了"
-      click="lqbs-fenxi-jfpm-dzxq-bslb"
+      [opens]="true"
       [heads]="['日期', '对阵', '让分', '总分']"
       [tabs]="tabs()"
       [current]="vsType() === 2 ? 0 : 1"
@@ -94,7 +94,7 @@ export class BkVsDetailComponent implements OnInit {
   }
 }
 
-/** Here the result comes from the score, and a push on the spread is called 平. */
+/** Here the result comes from the score, a push on the spread is called 平, and two games in a row are marked like three. */
 export function vsRow(row: BkAnalysisMatch, team: string): PastMatch {
   const game = gameRow(row, undefined);
   const [away, home] = pointsOf(row.score?.[5]) ?? [0, 0];
@@ -109,6 +109,7 @@ export function vsRow(row: BkAnalysisMatch, team: string): PastMatch {
       { ...left, result: result(row.awayName) },
       { ...right, result: result(row.homeName) },
     ],
+    marks: game.marks?.length ? ['背靠背'] : [],
     ends: [known(spread?.word === '走' ? { ...spread, word: '平' } : spread), known(total)],
   };
 }

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { sportsData } from '@app/core/http/answers';
+import { isLost } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -62,7 +63,7 @@ export abstract class OddsListBase implements OnInit {
   }
 
   protected load(isPrimary: CompanyChoice): void {
-    this.list.first(isPrimary).catch((error: unknown) => tellFailure(this.alertService, error));
+    this.list.first(isPrimary).catch((error: unknown) => this.#tellRefusal(error));
   }
 
   /** A number of the summary. */
@@ -79,6 +80,12 @@ export abstract class OddsListBase implements OnInit {
     if (isAverage(name)) return;
     const [sport, matchId, type, leagueName] = [this.sport(), this.matchId(), this.type(), this.leagueName()];
     void openOddsChange(this.alertService, { sport, matchId, type, leagueName, oddsId, providerId, providerName: name });
+  }
+
+  /** Of a lost answer the list itself tells. */
+  #tellRefusal(error: unknown): void {
+    if (isLost(error)) console.warn('odds', error);
+    else void tellFailure(this.alertService, error);
   }
 
   async #load(page: number, isPrimary: CompanyChoice): Promise<OddsPage> {

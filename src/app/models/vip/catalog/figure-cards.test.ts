@@ -1,19 +1,20 @@
-import { cardsOfRow, kellyCards, sharesOf } from './figure-cards';
+import { sharesOf } from '../../catalog/summaries';
+import { kellyCards, summaryOfRow } from './figure-cards';
 
-const valuesOf = (type: number, row: object): string[][] =>
-  cardsOfRow(type, row).flatMap(({ rows }) => rows.map(({ values }) => values.map(({ text }) => text)));
+const valuesOf = (type: number, row: object): string[][] | undefined =>
+  summaryOfRow(type, row)?.rows.map(({ groups }) => groups.flat().map(({ text }) => text));
 
 it('reads a row of the exchange in its own scale', () => {
   const bifaData = JSON.stringify({ homeOdds: 185, drawOdds: 190, awayOdds: 200, homeIndex: 4520, drawIndex: 0, awayIndex: 3000 });
   expect(valuesOf(4, { bifaData })).toEqual([
-    ['1.85', '1.9', '2'],
+    ['胜 1.85', '平 1.9', '负 2'],
     ['45.2%', '0%', '30%'],
   ]);
 });
 
 it('takes a block that is missing or no JSON as none', () => {
-  expect(cardsOfRow(2, { kailiData: '{' })).toEqual([]);
-  expect(cardsOfRow(1, {})).toEqual([]);
+  expect(summaryOfRow(2, { kailiData: '{' })).toBeUndefined();
+  expect(summaryOfRow(1, {})).toBeUndefined();
 });
 
 it('marks the index closest to the return, and none without a return', () => {

@@ -1,8 +1,9 @@
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
-import type { KellyRow } from '../../catalog/detail-records';
-import type { PredictionData } from '../../catalog/prediction-data';
-import { closestKelly } from '../../detail/kelly-picks';
+import type { KellyFigures } from '../../catalog/detail-records';
+import { closestKelly } from '../../catalog/kelly-picks';
+import { dispersionSummary, exchangeSummary, kellySummary, sameOddsSummary, sharesOf } from '../../catalog/summaries';
+import type { Summary } from '../../catalog/summary-table';
 import type { DispersionSummary, SameOddsResult, VipExchangeMatch } from './vip-records';
 import { DISPERSION, EXCHANGE, KELLY, SAME_ODDS } from './vip-model-types';
 
@@ -36,13 +37,6 @@ const decimals = (...values: Figure[]): FigureValue[] =>
 /** A fraction in percent. */
 const percent = (rate: number | undefined): string => (rate === undefined ? '' : `${(rate * 100).toFixed(2)}%`);
 
-/** In percent; without a sum there are none. */
-export function sharesOf(...values: (number | undefined)[]): number[] {
-  const numbers = values.map(value => Number(value) || 0);
-  const sum = numbers.reduce((all, value) => all + value, 0);
-  return numbers.map(value => (sum ? (100 * value) / sum : 0));
-}
-
 const sameOdds = (title: string, label: string, result: SameOddsResult): FigureCard => {
   const counts = [result.homeWinNum ?? 0, result.drawNum ?? 0, result.awayWinNum ?? 0];
   return {
@@ -61,8 +55,7 @@ export const sameOddsCards = (first: SameOddsResult | undefined, now: SameOddsRe
 ];
 
 /** The index that lies closest to the return is marked. */
-export function kellyCards(row: Omit<KellyRow, 'oddsProvider'>): FigureCard[] {
-  const kelly = { oddsProvider: '', ...row };
+export function kellyCards(kelly: KellyFigures): FigureCard[] {
   const line = (title: string, moment: 'initial' | 'immediate'): FigureRow => {
     const pick = closestKelly(kelly, moment);
     const values = [kelly[`${moment}WinKelly`], kelly[`${moment}DrawKelly`], kelly[`${moment}LoseKelly`]];
@@ -85,24 +78,6 @@ export function kellyCards(row: Omit<KellyRow, 'oddsProvider'>): FigureCard[] {
     },
   ];
 }
-
-/** The figures of the models' own pages under the names that lists use. */
-export const kellyRowOf = (data: NonNullable<PredictionData['predictionKellyJsonDo']>): Omit<KellyRow, 'oddsProvider'> => ({
-  initialWinKelly: data.firstWinKelly,
-  initialDrawKelly: data.firstDrawKelly,
-  initialLoseKelly: data.firstLoseKelly,
-  initialLostRate: data.firstRate,
-  initialWinVariance: data.firstWinFc,
-  initialDrawVariance: data.firstDrawFc,
-  initialLoseVariance: data.firstLoseFc,
-  immediateWinKelly: data.winKelly,
-  immediateDrawKelly: data.drawKelly,
-  immediateLoseKelly: data.loseKelly,
-  immediateLostRate: data.rate,
-  immediateWinVariance: data.winFc,
-  immediateDrawVariance: data.drawFc,
-  immediateLoseVariance: data.loseFc,
-});
 
 export function dispersionCards(data: DispersionSummary): FigureCard[] {
   const [first, now] = [
@@ -143,10 +118,10 @@ export function exchangeCards(data: VipExchangeMatch): FigureCard[] {
 }
 
 /** What a list's row knows of its match. A block that can't be read counts as none. */
-export function cardsOfRow(
+export function summaryOfRow(
   type: number,
   row: Partial<Record<'tongpeiData' | 'kailiData' | 'lisanData' | 'bifaData', string>>,
-): FigureCard[] {
+): Summary | undefined {
   switch (type) {
     case SAME_ODDS: {
       const data = readJson<Record<string, number | undefined>>(row.tongpeiData);
@@ -154,24 +129,24 @@ export function cardsOfRow(
         ...{ homeWinOdds: data['fhomeWinOdds'], drawOdds: data['fdrawOdds'], awayWinOdds: data['fawayWinOdds'] },
         ...{ homeWinNum: data['fhomeWinNum'], drawNum: data['fdrawNum'], awayWinNum: data['fawayWinNum'] },
       };
-      return sameOddsCards(first, data);
+      return data && sameOddsSummary(first, data);
     }
     case KELLY: {
-      const data = readJson<KellyRow>(row.kailiData);
-      return data ? kellyCards(data) : [];
+      const data = readJson<KellyFigures>(row.kailiData);
+      return data && kellySummary(data);
     }
     case DISPERSION: {
       const data = readJson<DispersionSummary>(row.lisanData);
-      return data ? dispersionCards(data) : [];
+      return data && dispersionSummary(data);
     }
     case EXCHANGE: {
       const data = readJson<VipExchangeMatch>(row.bifaData);
       // Lists count prices and indexes in hundredths.
       const plain = Object.entries(data ?? {}).map(([name, value]) => [name, Number(value) / 100]);
-      return data ? exchangeCards(Object.fromEntries(plain) as VipExchangeMatch) : [];
+      return data && exchangeSummary(Object.fromEntries(plain) as VipExchangeMatch);
     }
     default:
-      return [];
+      return undefined;
   }
 }
 

@@ -1,3 +1,4 @@
+import type { PageKey } from '@app/core/navigation/pages';
 import type { IconName } from '@app/ui/icon/names';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 
@@ -31,4 +32,12 @@ export const VIP_MODELS: Readonly<Record<number | string, VipModelType | undefin
   [MOVES]: { name: '异动赛事', icon: 'analytics-outline', slogan: '实时查询异动数据', queryType: 10 },
   [INJURIES]: { name: '伤停身价', icon: 'people-outline', slogan: '两队伤停与身价对比', queryType: 11 },
   [TEAM_NEWS]: { name: '球队情报', icon: 'newspaper-outline', slogan: '两队最新情报', queryType: 99 },
+};
+
+/** What a model knows of one match, whole. */
+export const DETAIL_PAGES: Readonly<Record<number, PageKey | undefined>> = {
+  [SAME_ODDS]: 'VipSameOddsDetailPage',
+  [KELLY]: 'VipKellyDetailPage',
+  [DISPERSION]: 'VipDisperseDetailPage',
+  [EXCHANGE]: 'VipBetfairDetailPage',
 };

@@ -1,4 +1,5 @@
 import type { ApiAnswer } from '@app/core/http/answers';
+import type { Id } from '@app/core/sports/sport';
 
 import type { BigTrade, CompanyOdds, ExchangeMatch, ExchangeTrades, KellyRow, SameOddsSample } from '../../catalog/detail-records';
 import type { PredictionData } from '../../catalog/prediction-data';
@@ -118,7 +119,11 @@ export interface SameOddsAnswer extends ApiAnswer {
   sameOddsDetailResult?: SameOddsPart;
 }
 
-export type VipExchangeMatch = ExchangeMatch & Partial<Record<'homeOdds' | 'drawOdds' | 'awayOdds', number>>;
+export type VipExchangeMatch = ExchangeMatch & {
+  /** The exchange's own id of the match. */
+  matchBetId?: Id;
+  matchStatus?: number;
+} & Partial<Record<'homeOdds' | 'drawOdds' | 'awayOdds', number>>;
 export type TradePage = ExchangeTrades & { bigtrade?: BigTrade[]; hasNext?: boolean };
 
 export interface VipExchangeAnswer extends ApiAnswer {

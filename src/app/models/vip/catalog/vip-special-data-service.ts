@@ -60,6 +60,11 @@ export class VipSpecialDataService {
     return whenAccepted(this.#http.get(`${DATA}/data`, { params: { matchId, dataType } }));
   }
 
+  /** The exchange's figures for a match, asked for by the provider's id. Open to everybody. */
+  queryBFMatch(matchId: Id): Promise<VipExchangeAnswer> {
+    return whenAccepted(this.#http.get('/api/matchcenter/queryBFMatch', { params: { matchId } }));
+  }
+
   queryBFMatchForNew(matchId: Id, orderBy: TradeOrder, pageNo: number): Promise<VipExchangeAnswer> {
     return whenAccepted(this.#http.get('/api/matchcenter/queryBFMatchForNew', { params: { matchId, orderBy, pageNo } }));
   }

@@ -7,7 +7,8 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import type { KellyRow } from '../../catalog/detail-records';
 import type { CompanySource } from '../../detail/company-rows';
 import { KellyTable } from '../../detail/kelly-table';
-import { kellyCards, kellyRowOf } from '../catalog/figure-cards';
+import { kellyFiguresOf } from '../../catalog/summaries';
+import { kellyCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
 import { VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { membersOnly } from './members-only';
@@ -35,7 +36,7 @@ export class VipKelly {
   );
   protected readonly cards = computed(() => {
     const data = this.summary.value();
-    return data ? kellyCards(kellyRowOf(data)) : [];
+    return data ? kellyCards(kellyFiguresOf(data)) : [];
   });
   protected readonly source: CompanySource<KellyRow> = async page => {
     const { kellyDetailResult, ...answer } = await membersOnly(this.#alert, this.#special.queryKellyDetailEuropeOdds(this.matchId(), page));

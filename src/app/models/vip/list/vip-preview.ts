@@ -2,24 +2,15 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavService } from '@app/core/navigation/nav-service';
-import type { PageKey } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
-import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
-import { cardsOfRow, readJson } from '../catalog/figure-cards';
-import { FigureCardsView } from '../catalog/figure-cards-view';
-import { DISPERSION, EXCHANGE, KELLY, MOVES, SAME_ODDS } from '../catalog/vip-model-types';
+import { readJson, summaryOfRow } from '../catalog/figure-cards';
+import { SummaryCard } from '../catalog/summary-card';
+import { DETAIL_PAGES, MOVES } from '../catalog/vip-model-types';
 import type { VipSpecialMatch } from '../catalog/vip-records';
 import { type OddsMove, oddsMove } from './odds-move';
-
-const DETAIL_PAGES: Record<number, PageKey | undefined> = {
-  [SAME_ODDS]: 'VipSameOddsDetailPage',
-  [KELLY]: 'VipKellyDetailPage',
-  [DISPERSION]: 'VipDisperseDetailPage',
-  [EXCHANGE]: 'VipBetfairDetailPage',
-};
 
 interface PreviewRequest {
   type: number;
@@ -29,7 +20,7 @@ interface PreviewRequest {
 /** What a model knows of one match of its list. Members go on to the details. */
 @Component({
   selector: 'vip-special-list-confirm',
-  imports: [DateFormatPipe, FigureCardsView, Icon, Sheet],
+  imports: [DateFormatPipe, Sheet, SummaryCard],
   template: `
     <k-sheet heading="数据详情" (dismiss)="close()">
       @if (move(); as move) {
@@ -49,14 +40,8 @@ interface PreviewRequest {
         </p>
         <p class="note">数据更新：{{ move.updateTime | dateFormat: 'yyyy-MM-dd HH:mm' }}</p>
       } @else {
-        <div class="k-sec">
-          {{ isDispersion() ? '离散值' : '基础数据' }}
-          @if (isMember() && page()) {
-            <button class="k-text-btn" (click)="toDetailPage()">更多<k-icon name="chevron-forward" /></button>
-          }
-        </div>
-        <figure-cards [cards]="cards()" (click)="toDetailPage()" />
-        @if (!cards().length) {
+        <summary-card [type]="request().type" [table]="summary()" [mayGoOn]="isMember()" (goOn)="toDetailPage()" />
+        @if (!summary()) {
           <p class="note">暂无数据</p>
         }
       }
@@ -95,9 +80,7 @@ class VipSpecialListConfirmComponent {
   readonly modalId = input('');
 
   protected readonly isMember = computed(() => this.#root.isVipNow() > 0);
-  protected readonly isDispersion = computed(() => this.request().type === DISPERSION);
-  protected readonly page = computed(() => DETAIL_PAGES[this.request().type]);
-  protected readonly cards = computed(() => cardsOfRow(this.request().type, this.request().match));
+  protected readonly summary = computed(() => summaryOfRow(this.request().type, this.request().match));
   protected readonly move = computed(() => {
     const { type, match } = this.request();
     const move = type === MOVES ? readJson<{ modelYdMatchVo?: OddsMove }>(match.modelData)?.modelYdMatchVo : undefined;
@@ -109,8 +92,8 @@ class VipSpecialListConfirmComponent {
   }
 
   protected async toDetailPage(): Promise<void> {
-    const page = this.page();
-    if (!page || !this.isMember()) return;
+    const page = DETAIL_PAGES[this.request().type];
+    if (!page) return;
     const { matchId, bifaData } = this.request().match;
     // The exchange knows the match by an id of its own.
     const qtId = readJson<{ matchBetId?: number | string }>(bifaData)?.matchBetId;

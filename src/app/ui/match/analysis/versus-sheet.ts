@@ -11,7 +11,7 @@ import { type PastMatch, PastMatchTable } from '../../past-match-table/past-matc
   template: `
     <k-sheet heading="对阵详情" (dismiss)="dismiss.emit()">
       <k-seg [items]="tabs()" [current]="current()" (currentChange)="chooseTab.emit($event)" />
-      <past-match-table [heads]="heads()" [rows]="rows()" [click]="click()" (choose)="choose.emit($event)" />
+      <past-match-table [heads]="heads()" [rows]="rows()" [click]="click()" [opens]="opens()" (choose)="choose.emit($event)" />
       @if (!rows().length) {
         <p class="k-empty">{{ loading() ? '数据加载中…' : '暂无数据' }}</p>
       }
@@ -37,8 +37,9 @@ export class VersusSheet {
   readonly heads = input<readonly string[]>([]);
   readonly loading = input(false);
   readonly button = input.required<string>();
-  /** With it a row can be tapped. */
+  /** Rows can be tapped, with a click key or without one. */
   readonly click = input<string>();
+  readonly opens = input(false);
   readonly chooseTab = output<number>();
   readonly choose = output<PastMatch>();
   readonly dismiss = output();

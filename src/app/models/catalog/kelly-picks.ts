@@ -1,9 +1,11 @@
-import type { KellyRow } from '../catalog/detail-records';
+import type { KellyFigures } from './detail-records';
 
 type Moment = 'initial' | 'immediate';
 
 /** The index that lies closest to the company's return. Of equal ones win comes first; draw and lose change places between the moments. */
-export function closestKelly(row: KellyRow, moment: Moment): number | undefined {
+export function closestKelly(row: KellyFigures, moment: Moment): number | undefined {
+  const given = moment === 'initial' ? row.ss : row.ii;
+  if (given !== undefined) return given;
   const [win, draw, lose, rate] = [
     row[`${moment}WinKelly`],
     row[`${moment}DrawKelly`],
