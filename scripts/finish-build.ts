@@ -33,13 +33,22 @@ const { output } = await build.write({
 const imports = new Map(output.map(file => [file.fileName, file.type === 'chunk' ? file.imports : []]));
 for (const file of scripts) if (!imports.has(file)) rmSync(`dist/${file}`);
 
-// People mostly come for the scores: an address of that tab loads its files together with the app's own.
 const page = readFileSync('dist/index.html', 'utf8');
 const scores = JSON.stringify([...withImports('zq-match-list-page')]);
-const preload = `for (const href of ${scores}) document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))`;
 writeFileSync(
   'dist/index.html',
-  page.replace('</head>', `<script>if (location.hash.startsWith('#/tabs/match')) ${preload}</script></head>`),
+  page
+    // Evaluating the app takes a while: the pitch is painted before.
+    .replace(
+      `<script src="${main}" type="module"></script>`,
+      `<script>addEventListener('DOMContentLoaded', () => requestAnimationFrame(() => setTimeout(() => import('./${main}'))))</script>`,
+    )
+    // People mostly come for the scores: an address of that tab loads its files together with the app's own.
+    .replace(
+      '</head>',
+      `<link rel="modulepreload" href="${main}">
+       <script>if (location.hash.startsWith('#/tabs/match')) for (const href of ${scores}) document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))</script></head>`,
+    ),
 );
 
 function withImports(name: string): Set<string> {

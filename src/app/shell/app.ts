@@ -23,9 +23,7 @@ import { RootTabs } from './tabs/root-tabs';
         <photo-viewer />
       }
       @if (start.showPolicy) {
-        @defer (on immediate) {
-          <consent-popup (agree)="startUp.agreePolicy()" (disagree)="startUp.disagreePolicy()" />
-        }
+        <consent-popup (agree)="startUp.agreePolicy()" (disagree)="startUp.disagreePolicy()" />
       }
     </ion-app>
   `,

@@ -8,6 +8,7 @@ const DEFAULT = 'assets/img/team_logo.png';
   template: `<img
     class="k-crest"
     alt=""
+    loading="lazy"
     decoding="async"
     [src]="shown()"
     [style.width.px]="size()"
