@@ -12,7 +12,6 @@ import { FREE_FOR, type Look, type Tip, type Tips } from './tips.ts';
 import type { User } from './users.ts';
 
 const HOUR = 60 * 60 * 1000;
-const DAY = 24 * HOUR;
 const LOTTERY_WRITERS = 3;
 const NINE = 9;
 
@@ -261,7 +260,8 @@ export class Articles {
           price: random.pick([0, 28, 38, 58]),
           refundGold: false,
           freeType: FREE_FOR.all,
-          publishTime: Math.min(kickOff - random.int(3, 9) * HOUR, kickOff - DAY / 12),
+          // Both issues that can be bought have some.
+          publishTime: kickOff - random.int(26, 40) * HOUR,
         };
       }),
     );

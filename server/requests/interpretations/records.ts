@@ -3,8 +3,9 @@ import type { JieduInfo, JieduPick, JieduRace, ZxJieduItem } from '../../../src/
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import type { LotteryPick } from '../../world/fourteen.ts';
 import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
+import { videoSeconds } from '../../world/media.ts';
 import { Random } from '../../world/random.ts';
-import { pictureUrl } from '../../pictures/pictures.ts';
+import { pictureUrl, sceneUrl } from '../../pictures/pictures.ts';
 import type { Match } from '../../world/match.ts';
 import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
 import { handicapOf, type Pick } from '../../world/tip-plays.ts';
@@ -13,6 +14,8 @@ import type { World } from '../../world/world.ts';
 import { returnOf } from '../tips/records.ts';
 
 const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
+/** By the state of an article: put off is 8. */
+const CODES = [0, 1, 2, 8];
 const LOTTERY = { 3: { gameId: 401, gameDesc: '十四场' }, 4: { gameId: 402, gameDesc: '任选9' } };
 /** Of an expert package: for single matches, and for the fourteen. */
 export const scopeOf = ({ raceType }: Article): 1 | 2 => (raceType < 3 ? 1 : 2);
@@ -39,7 +42,7 @@ export function interpretationRow(world: World, article: Article, user?: User): 
       title,
       price,
       issueNo,
-      raceStatus: state,
+      raceStatus: CODES[state] ?? 0,
       raceStatusDesc: STATES[state],
       minRaceMatchTime: article.kickOff,
       createTime: article.publishTime,
@@ -82,7 +85,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
     raceType,
     passType: Math.max(1, picks.length),
     issueNo: article.issueNo,
-    raceStatus: state,
+    raceStatus: CODES[state],
     raceMatchList: [...picks.map(pick => raceOf(world, pick, looked)), ...lottery.map(pick => lotteryRace(world, pick, looked))],
     price,
     looked,
@@ -114,6 +117,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
         discountDesc: discount.words,
         couponPrice: { priceType: 5, price: discount.price },
       }),
+    ...(picks.length > 0 && id % 8 === 2 && { videoCoverUrl: sceneUrl(1, id), videoSecond: videoSeconds(id) }),
     ...(id % 7 === 0 && { adResult: { picUrl: pictureUrl('banner', '专家套餐 低至5折'), redirectType: 1, inner: 1 } }),
   };
 }
@@ -179,11 +183,11 @@ function race(world: World, match: Match): JieduRace {
 function raceOf(world: World, pick: Pick, isOpen: boolean): JieduRace {
   const { match, play, line, choices, picked } = pick;
   const came = world.tips.cameOut(pick);
-  const valueList = choices
+  const playList = choices
     .filter(({ code }) => picked.includes(code))
     .map(({ code, name, odds }): JieduPick => ({ raceValueDesc: name, raceSp: odds, win: code === came }));
   const desc = play === 4078 ? (line === 0 ? '平手不败' : '能赢下盘口') : undefined;
-  return { ...race(world, match), ...(isOpen && { playList: [{ gameId: play, handicapDesc: handicapOf(pick), desc, valueList }] }) };
+  return { ...race(world, match), ...(isOpen && { gameId: play, handicapDesc: handicapOf(pick), desc, playList }) };
 }
 
 function lotteryRace(world: World, { match, ...values }: LotteryPick, isOpen: boolean): JieduRace {

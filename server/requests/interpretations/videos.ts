@@ -7,6 +7,7 @@ import { messageOn, messagesOn } from '../home/news.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { clip } from './replays.ts';
 import { privateRow } from './records.ts';
+import { memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
 const PAGE = 10;
 const FREE_VIDEOS = '1';
@@ -17,7 +18,7 @@ export function videos(server: StandIn): void {
   const { articles, clock, experts, sports } = world;
 
   const expertOf = (id: unknown): Expert => {
-    const expert = experts.byId(String(id).replace(/v$/, ''));
+    const expert = experts.byId(id);
     if (!expert) throw new Refusal('no_expert', '该专家不存在');
     return expert;
   };
@@ -35,10 +36,13 @@ export function videos(server: StandIn): void {
     return { isSuccess: true, data: ids.slice(end - PAGE, end).filter(id => !left.has(String(id))), hasNext: ids.length > end };
   });
   server.get('/api/videoJd/query/detail', ask => {
-    const match = sports.match(ask.query.id ?? '');
+    // An article may have a video of its own.
+    const article = articles.byId(Number(ask.query.id));
+    const match = article?.picks[0]?.match ?? sports.match(ask.query.id ?? '');
     if (!match) throw new Refusal('no_video', '该视频不存在或已删除');
-    const { id, title, summary, memberId, createTime, videoCoverUrl, videoSecond, clickCount } = messageOn(world, match, clock.now());
-    const expert = expertOf(memberId);
+    const { summary, memberId, createTime, videoCoverUrl, videoSecond, clickCount } = messageOn(world, match, clock.now());
+    const expert = article?.expert ?? expertOf(memberId);
+    const { id, title } = article ?? messageOn(world, match, clock.now());
     const data: VideoJieduInfo = {
       id,
       title,
@@ -83,12 +87,14 @@ export function videos(server: StandIn): void {
     return { isSuccess: true, list: rows.slice(end - Number(pageSize), end) };
   });
   server.get('/api/videoJd/query/expert/info', (ask): VideoExpertInfo => {
-    const { id, nickName, icon, introduction, followers, duanType, qiuFlag } = expertOf(ask.query.memberId ?? ask.query.zenqoMemberId);
+    const { id, nickName, icon, introduction, followers, duanType, qiuFlag } = expertOf(
+      ask.query.memberId ?? memberIdOf(ask.query.zenqoMemberId),
+    );
     const user = visitor(server, ask);
     return {
       isSuccess: true,
       memberId: id,
-      zenqoMemberId: id,
+      zenqoMemberId: zenqoIdOf(id),
       nickName,
       icon,
       bigIcon: icon,
