@@ -17,7 +17,7 @@ export function storyOf(sports: Sports, match: Match): Story {
   const score = sports.board(match).total.join('-');
   const { home, away, league } = match;
   return {
-    title: `${home.name}${score}${away.name}：${headline ?? ''}`,
+    title: `${home.name} ${score} ${away.name}：${headline ?? ''}`,
     summary: told[0] ?? '',
     paragraphs: [
       `${league.name}，${home.name}主场迎战${away.name}，最终比分${score}。`,

@@ -14,6 +14,8 @@ export function liveLists(server: StandIn): void {
       .filter(match => sports.stateOf(match) === state && mediaOf(match).is_video)
       .sort((one, other) => Number(other.league.hot) - Number(one.league.hot) || one.kickOff - other.kickOff)
       .slice(0, SHOWN)
+      // The best of what comes later, as a timetable.
+      .sort((one, other) => (state === 0 ? one.kickOff - other.kickOff : 0))
       .map(match => matchRow(sports, match));
 
   server.sports('getMatchListLiveApi', () => ({ code: '1', msg: '', liveMatchList: rows(1, 1), liveScheduleMatchList: rows(1, 0) }));
