@@ -30,6 +30,7 @@ const PODIUM = 3;
   imports: [EmptyBlock, Icon, IonContent, IonHeader, OptionSheet, PageBar, PlayerPhoto, TeamLogo],
   templateUrl: './podium-frame.html',
   styleUrl: './podium-frame.css',
+  host: { class: 'ion-page' },
 })
 export class PodiumFrame {
   readonly types = input.required<readonly SheetOption[]>();
