@@ -10,8 +10,9 @@ export const dataFootballRoutes: Routes = [
   { path: 'data/search-page', loadComponent: () => import('./search/search-page').then(m => m.SearchPage) },
   { path: 'data/players-detail', loadComponent: () => import('./player-ranking/players-detail-page').then(m => m.PlayersDetailPage) },
   { path: 'data/player-info', loadComponent: () => import('./player/player-info-page').then(m => m.PlayerInfoPage) },
-  ...['bqc-detail', 'jqs-detail', 'ds-detail', 'jsq-detail'].map(page => ({
-    path: `data/statistics-detail/${page}`,
+  ...['bqc-detail', 'jqs-detail', 'ds-detail', 'jsq-detail'].map(results => ({
+    path: `data/statistics-detail/${results}`,
+    data: { results },
     loadComponent: loadResultStatistics,
   })),
   { path: 'data/statistics-detail/rqpk-detail', loadComponent: () => import('./statistics/rqpk-detail-page').then(m => m.RqpkDetailPage) },

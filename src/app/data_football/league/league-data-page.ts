@@ -1,5 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
@@ -55,14 +54,22 @@ export class LeagueDataPage {
   readonly #data = inject(BtDataService);
   readonly #http = inject(DataHttp);
   readonly #alertService = inject(AlertService);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
   readonly #config = inject(AppConfig);
+  readonly leagueId = input.required<Id>();
+  /** The tab to open on. */
+  readonly tab = input<string>();
+  /** Opens the draw instead of the tables. */
+  readonly childTab = input<string>();
+  readonly showRule = input<string>();
+  /** The id is that of the maker's other services. */
+  readonly isFromZenqo = input<string>();
 
   protected readonly LeagueDataTab = LeagueDataTab;
   protected readonly CLICKS = { season: `${CLICK}qhsj`, rule: `${CLICK}sz` };
 
-  protected readonly leagueId = signal<Id>(this.#params.get('leagueId') ?? '');
-  protected readonly tab = signal<number>(firstTab(this.#params.get('tab')));
+  /** Under which the sports data know the league. */
+  protected readonly id = linkedSignal(this.leagueId);
+  protected readonly currentTab = linkedSignal(() => firstTab(this.tab()));
   protected readonly leagueInfo = signal<LeagueInfoSimple | undefined>(undefined);
   protected readonly seasons = signal<readonly LeagueSeason[]>([]);
   protected readonly season = signal<LeagueSeason | undefined>(undefined);
@@ -71,7 +78,7 @@ export class LeagueDataPage {
   protected readonly currentRound = signal<Id | undefined>(undefined);
   /** The way to them is there before they are. */
   protected readonly rules = signal<readonly string[]>([]);
-  protected readonly showRule = signal(false);
+  protected readonly isRuleShown = signal(false);
   protected readonly hasScoreBoard = signal(true);
   protected readonly hasBracket = signal(false);
   /** The season the page opened on, and the round that is on in it. */
@@ -114,7 +121,7 @@ export class LeagueDataPage {
   constructor() {
     void this.#alertService.loading(LOADING.longest);
     const listening = inject(Events).subscribe('league:tabs:change:ft', tab => {
-      if (isLeagueDataTab(tab)) this.tab.set(Number(tab));
+      if (isLeagueDataTab(tab)) this.currentTab.set(Number(tab));
     });
     inject(DestroyRef).onDestroy(() => listening.unsubscribe());
   }
@@ -133,10 +140,10 @@ export class LeagueDataPage {
   }
 
   async #open(): Promise<LeagueSeason | undefined> {
-    if (this.#params.get('isFromZenqo')) await this.#convertId();
+    if (this.isFromZenqo()) await this.#convertId();
     this.#alertService.hideLoading(LOADING.hidden);
     const current = await this.#loadRules();
-    const league = sportsData((await this.#data.getFtLeagueSeasons<LeagueAnswer>(this.leagueId())) as LeagueAnswer)?.leagueInfoSimpleVo;
+    const league = sportsData((await this.#data.getFtLeagueSeasons<LeagueAnswer>(this.id())) as LeagueAnswer)?.leagueInfoSimpleVo;
     if (!league) return undefined;
     const { leagueSeasons = [] } = league;
     this.leagueInfo.set(league);
@@ -151,12 +158,11 @@ export class LeagueDataPage {
     return season;
   }
 
-  /** Links from the maker's other services know the league by another id. */
   async #convertId(): Promise<void> {
     if (this.#isConverted) return;
-    const answer = await this.#http.post<LeagueAnswer>({ apiName: 'getZenqoLeagueId', zenqoLeagueId: this.leagueId() });
+    const answer = await this.#http.post<LeagueAnswer>({ apiName: 'getZenqoLeagueId', zenqoLeagueId: this.id() });
     if (!answer.leagueId) throw answer;
-    this.leagueId.set(answer.leagueId);
+    this.id.set(answer.leagueId);
     this.#isConverted = true;
   }
 
@@ -164,11 +170,11 @@ export class LeagueDataPage {
   async #loadRules(): Promise<string | undefined> {
     type Rules = SportsAnswer & { rule?: string; currSeason?: string };
     try {
-      const answer = await this.#http.post<Rules>({ apiName: 'getLeagueInfo', leagueId: this.leagueId() });
+      const answer = await this.#http.post<Rules>({ apiName: 'getLeagueInfo', leagueId: this.id() });
       if (sportsOutcome(answer) !== 'ok') return undefined;
       this.rules.set(answer.rule ? [answer.rule] : []);
       this.currentSeasonName.set(answer.currSeason);
-      if (this.#params.get('showRule')) setTimeout(() => this.showRule.set(true), RULES_AFTER);
+      if (this.showRule()) setTimeout(() => this.isRuleShown.set(true), RULES_AFTER);
       return answer.currSeason;
     } catch (error) {
       void tellFailure(this.#alertService, error);
@@ -204,7 +210,7 @@ export class LeagueDataPage {
       this.hasScoreBoard.set(!!answer.flag);
       this.hasBracket.set(!!answer.bracketFlag);
       const hasNeither = !answer.flag && !answer.bracketFlag;
-      if (hasNeither && this.tab() === LeagueDataTab.LeagueDataScore) this.tab.set(LeagueDataTab.LeagueDataSchedule);
+      if (hasNeither && this.currentTab() === LeagueDataTab.LeagueDataScore) this.currentTab.set(LeagueDataTab.LeagueDataSchedule);
     } catch (error) {
       console.warn('league score flag', error);
     }
@@ -212,12 +218,12 @@ export class LeagueDataPage {
 
   #ofSeason(): { leagueId: Id; seasonId?: Id; seasonFlag?: number } {
     const { id, seasonFlag } = this.season() ?? {};
-    return { leagueId: this.leagueId(), seasonId: id, seasonFlag };
+    return { leagueId: this.id(), seasonId: id, seasonFlag };
   }
 }
 
 /** Links to the index open the tables. */
-function firstTab(tab: string | null): number {
+function firstTab(tab: string | undefined): number {
   const asked = Number(tab ?? LeagueDataTab.LeagueDataScore);
   return asked === LeagueDataTab.LeagueDataIndex ? LeagueDataTab.LeagueDataScore : asked;
 }

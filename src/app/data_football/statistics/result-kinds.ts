@@ -24,8 +24,10 @@ export interface ResultStatistics {
 const RESULTS = { win: '胜', draw: '平', lose: '负' } as const;
 const SIDES = Object.entries(RESULTS);
 
-/** By the last part of the page's address. */
-export const RESULT_STATISTICS: Readonly<Record<string, ResultStatistics | undefined>> = {
+/** The last part of the page's address. */
+export type ResultPage = 'bqc-detail' | 'jqs-detail' | 'ds-detail' | 'jsq-detail';
+
+export const RESULT_STATISTICS: Readonly<Record<ResultPage, ResultStatistics>> = {
   'bqc-detail': {
     title: '半全场统计',
     apiName: 'getLeagueHalfAllStatApi',

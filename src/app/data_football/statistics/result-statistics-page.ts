@@ -1,5 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
@@ -16,7 +15,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import { LeagueSeasons } from './league-seasons';
-import { RESULT_STATISTICS } from './result-kinds';
+import { RESULT_STATISTICS, type ResultPage } from './result-kinds';
 
 interface TeamStatRow extends Record<string, unknown> {
   teamName?: string;
@@ -33,7 +32,6 @@ const COUNTED_TWICE = [0, 3];
 @Component({
   selector: 'result-statistics',
   imports: [EmptyBlock, ShareBars, ShareRings, StatisticsFrame, TeamFiguresTable],
-  providers: [LeagueSeasons],
   templateUrl: './result-statistics-page.html',
   styles: `
     .is-head {
@@ -45,8 +43,11 @@ const COUNTED_TWICE = [0, 3];
 export class ResultStatisticsPage {
   readonly #http = inject(DataHttp);
   readonly #alertService = inject(AlertService);
-  readonly #page = RESULT_STATISTICS[inject(ActivatedRoute).snapshot.url.at(-1)?.path ?? ''] ?? RESULT_STATISTICS['bqc-detail'];
-  protected readonly league = inject(LeagueSeasons);
+  readonly leagueId = input.required<Id>();
+  /** From the route. */
+  readonly results = input.required<ResultPage>();
+  protected readonly page = computed(() => RESULT_STATISTICS[this.results()]);
+  protected readonly league = new LeagueSeasons(this.leagueId);
   protected readonly filters = FILTERS;
 
   protected readonly season = linkedSignal(() => this.league.seasons()[0]);
@@ -55,26 +56,23 @@ export class ResultStatisticsPage {
     () => this.season() && { season: this.season(), dataType: this.dataType() },
     async ({ season, dataType }) => {
       const { name: seasonName, seasonFlag } = season ?? {};
-      const request = { apiName: this.#page?.apiName ?? '', leagueId: this.league.leagueId, seasonName, seasonFlag, dataType };
+      const request = { apiName: this.page().apiName, leagueId: this.leagueId(), seasonName, seasonFlag, dataType };
       return sportsData(await this.#http.post<Statistics>(request));
     },
     error => void tellFailure(this.#alertService, error),
   );
   protected readonly shown = inOrder(this.league.league, this.statistics);
 
-  protected readonly heading = computed(() => this.league.leagueNameCnShort() + (this.#page?.title ?? ''));
-  protected readonly teamsTitle = this.#page?.teams ?? '';
-  protected readonly drawnAs = this.#page?.drawnAs;
-  readonly #kinds = this.#page?.kinds ?? [];
-  protected readonly heads = ['赛', ...this.#kinds.map(({ label, head }) => head ?? label)];
+  protected readonly heading = computed(() => this.league.leagueNameCnShort() + this.page().title);
+  protected readonly heads = computed(() => ['赛', ...this.page().kinds.map(({ label, head }) => head ?? label)]);
   protected readonly rows = computed(() => this.statistics.value()?.statList ?? []);
   protected readonly played = computed(() => {
     const sum = this.rows().reduce((all, { played }) => all + Number(played ?? 0), 0);
     return COUNTED_TWICE.includes(this.dataType()) ? sum / 2 : sum;
   });
   protected readonly shares = computed((): Share[] =>
-    this.#kinds
-      .filter(({ tableOnly }) => !tableOnly)
+    this.page()
+      .kinds.filter(({ tableOnly }) => !tableOnly)
       .map(({ field, label, kind }) => {
         const text = String(this.statistics.value()?.[field] ?? '');
         return { label, text, percent: parseInt(text) || 0, kind };
@@ -83,8 +81,8 @@ export class ResultStatisticsPage {
   protected readonly teams = computed((): TeamFigures[] =>
     this.rows().map(row => ({
       name: shortTeamName(row.teamName),
-      logo: this.#page?.withoutCrests ? undefined : (row.teamLogo ?? null),
-      values: [row.played ?? '', ...this.#kinds.map(({ field }) => String(row[field] ?? ''))],
+      logo: this.page().withoutCrests ? undefined : (row.teamLogo ?? null),
+      values: [row.played ?? '', ...this.page().kinds.map(({ field }) => String(row[field] ?? ''))],
     })),
   );
 

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
@@ -53,7 +53,6 @@ interface Shares {
 @Component({
   selector: 'rqpk-detail',
   imports: [Icon, LineMatches, ListEnd, ListState, OptionSheet, StatisticsFrame],
-  providers: [LeagueSeasons],
   templateUrl: './rqpk-detail-page.html',
   styles: `
     .k-pick {
@@ -65,7 +64,8 @@ export class RqpkDetailPage {
   readonly #http = inject(DataHttp);
   readonly #alertService = inject(AlertService);
   readonly #nav = inject(NavService);
-  protected readonly league = inject(LeagueSeasons);
+  readonly leagueId = input.required<Id>();
+  protected readonly league = new LeagueSeasons(this.leagueId);
   protected readonly WORD = WORD;
   protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label, filter }) => ({ label, value: filter }))];
 
@@ -151,7 +151,7 @@ export class RqpkDetailPage {
     const { season, dataType } = choice;
     const request = {
       apiName: 'getLeagueAsiaStatApi',
-      leagueId: this.league.leagueId,
+      leagueId: this.leagueId(),
       seasonName: season?.name,
       seasonFlag: season?.seasonFlag,
       dataType,

@@ -1,5 +1,4 @@
 import { Component, computed, effect, type ElementRef, inject, input, signal, viewChild, linkedSignal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
@@ -41,13 +40,14 @@ const OWN_ROW = { after: 300, below: 100 };
 export class LeagueDataScoreComponent {
   readonly #data = inject(BtDataService);
   readonly #nav = inject(NavService);
-  readonly #opensBracket = inject(ActivatedRoute).snapshot.paramMap.get('childTab') === '2';
   readonly leagueId = input.required<Id>();
   /** Without one the newest season counts. */
   readonly leagueSeasonId = input<Id>();
   readonly seasonFlag = input<number>();
   readonly leagueName = input<string>();
   readonly hasScore = input(true);
+  /** Begins with the draw, where there is one. */
+  readonly opensDraw = input(false);
   /** The team on whose page the tables stand: its row is marked, and there is no draw. */
   readonly teamId = input<Id>();
 
@@ -97,7 +97,7 @@ export class LeagueDataScoreComponent {
     source: this.#bracket.state,
     computation: (state, before) => state === 'rows' || (state === 'waiting' && !!before?.value),
   });
-  readonly #wantsDraw = signal(this.#opensBracket);
+  readonly #wantsDraw = linkedSignal(this.opensDraw);
   /** 1 the tables, 2 the draw. */
   protected readonly tab = computed(() => (this.needTab() && this.#wantsDraw() ? 2 : 1));
   protected readonly matchDetail = signal<BracketEntry | undefined>(undefined);
@@ -183,6 +183,8 @@ export class LeagueDataScoreComponent {
     const row = scroll.querySelector<HTMLElement>('.is-own');
     if (!row) return;
     const top = row.getBoundingClientRect().top - scroll.getBoundingClientRect().top + scroll.scrollTop;
-    scroll.scrollTo({ top: top - OWN_ROW.below, behavior: 'smooth' });
+    // A row that is seen from the top leaves the columns' names in sight.
+    const isSeen = top + row.offsetHeight <= scroll.clientHeight;
+    scroll.scrollTo({ top: isSeen ? 0 : top - OWN_ROW.below, behavior: 'smooth' });
   }
 }

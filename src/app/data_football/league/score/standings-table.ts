@@ -21,8 +21,8 @@ import type { ZoneRow } from './zones';
       @if (row.heading) {
         <p class="zone" [style.--zone]="colour(row)">{{ row.heading }}</p>
       }
-      @if (row.deductionExplain) {
-        <p class="zone" [style.--zone]="colour(row)">{{ row.deductionExplain }}</p>
+      @if (row.note) {
+        <p class="zone" [style.--zone]="colour(row)">{{ row.note }}</p>
       }
       <button class="k-tr" [class.is-on]="isOwn(row)" [class.is-own]="isOwn(row)" [style.--zone]="colour(row)" (click)="choose.emit(row)">
         <span class="team">

@@ -16,6 +16,12 @@ it('gives every zone its colour and name, and relegation the grey one', () => {
   ]);
 });
 
+it('tells under the name of its zone why a team lost points', () => {
+  const row = { id: 1, deductionExplain: '扣6分' } as StandingsRow;
+  const notes = ['3|降级|0', '-1'].map(teamUpgradeStatus => zoneRows([{ ...row, teamUpgradeStatus }])[0]?.note);
+  expect(notes).toEqual(['降级 扣6分', '扣6分']);
+});
+
 it('offers the stages with tables, or the one half that a season stands for', () => {
   const stage = (nameCn: string, soleId: number, fields: Partial<LeagueStage> = {}): LeagueStage => ({
     nameCn,

@@ -13,6 +13,8 @@ export interface ZoneRow extends StandingsRow {
   colour?: string;
   /** The name over the first row of a zone. */
   heading?: string;
+  /** Over a row that lost points: why. */
+  note?: string | null;
 }
 
 export interface Legend {
@@ -36,7 +38,8 @@ export function zoneRows(rows: readonly StandingsRow[]): ZoneRow[] {
       if (name !== undefined) zones++;
     }
     const colour = key.includes('降级') ? RELEGATED : COLOURS[keys.indexOf(key)];
-    return { ...row, colour: row.teamUpgradeStatus === '-1' ? undefined : colour, heading: isFirst ? name : undefined };
+    const note = row.deductionExplain && [name, row.deductionExplain].filter(Boolean).join(' ');
+    return { ...row, colour: row.teamUpgradeStatus === '-1' ? undefined : colour, heading: isFirst ? name : undefined, note };
   });
 }
 
@@ -51,7 +54,7 @@ export function groupRows(rows: readonly StandingsRow[], legend: readonly Legend
     else if (rise === 2 && status.includes(PLAYOFF_DOWN)) colour = '--k-blue';
     else if (rise === 2 && (status.includes(PLAYOFF_UP) || !names.some(name => PLAYOFFS.includes(name)))) colour = '--k-amber';
     else if (status.includes('|降级|')) colour = RELEGATED;
-    return { ...row, colour };
+    return { ...row, colour, note: row.deductionExplain };
   });
 }
 

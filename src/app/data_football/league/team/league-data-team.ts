@@ -68,7 +68,10 @@ export class LeagueDataTeamComponent {
   protected readonly sideMenu = viewChild.required(SideMenu);
   protected readonly menu = FIGURES;
   protected readonly valueHead = computed(() => FIGURES[this.orderby() - 1]?.label ?? '');
-  protected readonly hasAverage = computed(() => this.orderby() !== POSSESSION && this.orderby() !== RED_CARDS);
+  protected readonly hasAverage = computed(() => {
+    const teams = this.ranking.value();
+    return this.orderby() !== POSSESSION && this.orderby() !== RED_CARDS && (!teams?.length || teams.some(({ played }) => Number(played)));
+  });
 
   protected readonly teams = computed(() => {
     const field = FIGURES[this.orderby() - 1]?.field ?? 'goals';
@@ -76,7 +79,7 @@ export class LeagueDataTeamComponent {
       const value = row[field] ?? '';
       return {
         ...row,
-        number: this.orderby() === POSSESSION && value !== '' ? `${value}%` : value,
+        number: this.orderby() === POSSESSION && value !== '' ? `${String(value).replace('%', '')}%` : value,
         average: Number(row.played) && value !== '' ? (Number(value) / Number(row.played)).toFixed(1) : '-',
         penalties: this.orderby() === GOALS && Number(row.penalty) ? `(${row.penalty})` : '',
       };
