@@ -1,5 +1,4 @@
-import { Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -16,12 +15,12 @@ import { LeaguesOfSport } from '../browse/leagues-of-sport';
   selector: 'league-list',
   imports: [EmptyBlock, IonContent, IonHeader, NavPushDirective, PageBar, TeamLogo],
   template: `
-    <ion-header class="k-head is-lined"><page-bar heading="{{ countryName }}赛事" /></ion-header>
+    <ion-header class="k-head is-lined"><page-bar heading="{{ countryName() }}赛事" /></ion-header>
     <ion-content>
       @if (cups.value()?.length) {
         <div class="k-card">
           @for (league of cups.value(); track league.id) {
-            <button [navPush]="ballType === 1 ? 'LeagueDataPage' : 'leagueBkDataPage'" [navPushParam]="{ leagueId: league.id }">
+            <button [navPush]="sport() === 1 ? 'LeagueDataPage' : 'leagueBkDataPage'" [navPushParam]="{ leagueId: league.id }">
               <team-logo [src]="league.logo" [size]="24" /><span>{{ league.name }}</span>
             </button>
           }
@@ -55,12 +54,14 @@ import { LeaguesOfSport } from '../browse/leagues-of-sport';
 })
 export class LeagueListPage {
   readonly #leagues = inject(LeaguesOfSport);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
-  protected readonly countryName = this.#params.get('countryName') ?? '';
+  readonly countryName = input<string>();
+  readonly countryId = input<string>();
+  readonly code = input<string>();
   /** Football unless the page is told otherwise. */
-  protected readonly ballType = Number(this.#params.get('ballType') ?? 1) === 1 ? 1 : 2;
+  readonly ballType = input<string>();
+  protected readonly sport = computed((): 1 | 2 => (Number(this.ballType() ?? 1) === 1 ? 1 : 2));
   protected readonly cups = new LatestAnswer(
-    () => ({ areaCode: this.#params.get('code') ?? undefined, countryId: this.#params.get('countryId') ?? undefined }),
-    place => this.#leagues.leagues(this.ballType, 1, place),
+    () => ({ sport: this.sport(), areaCode: this.code(), countryId: this.countryId() }),
+    ({ sport, ...place }) => this.#leagues.leagues(sport, 1, place),
   );
 }
