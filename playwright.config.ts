@@ -11,8 +11,6 @@ export default defineConfig<object, AppOptions>({
   testMatch: '**/*.test.ts',
   fullyParallel: true,
   workers: 4,
-  // Another try tells a slow machine from a fault; the report names what needed it.
-  retries: process.env.CI ? 2 : 0,
   reporter: [['list']],
   // A busy machine is no failure.
   timeout: 180_000,

@@ -1,10 +1,10 @@
-// Measures the score list of the production build beside a plain page with the same rows, in one run: npm run bench
+// The score list beside a plain page with the same rows.
 import { readdirSync, readFileSync } from 'node:fs';
 
-import { type Browser, type BrowserContext, type CDPSession, chromium, type Page, type Request } from '@playwright/test';
+import type { BrowserContext, CDPSession, Page, Request } from '@playwright/test';
 
-import { findBrowser } from '../scripts/browser.ts';
-import { type RunningStandIn, startStandIn } from '../server/stand-in.ts';
+import type { RunningStandIn } from '../server/stand-in.ts';
+import type { Line } from './line.ts';
 
 const SLOWER = 4;
 const MATCHES = 600;
@@ -195,7 +195,7 @@ async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
 async function measurePlain(
   context: BrowserContext,
   standIn: RunningStandIn,
-  app: Awaited<ReturnType<typeof measureApp>>,
+  app: Omit<Awaited<ReturnType<typeof measureApp>>, 'figures' | 'growth'>,
 ): Promise<Figures> {
   const measured = await Measured.open(context);
   const { page } = measured;
@@ -227,32 +227,16 @@ async function measurePlain(
   return { firstRows: first, perPage: pages / ((MATCHES - 20) / 20), perRefresh: median(refreshes), ...fling };
 }
 
-async function run(browser: Browser): Promise<void> {
-  const standIn = await startStandIn({ appFolder: 'dist', seed: 7 });
+export async function scoreList(context: BrowserContext, standIn: RunningStandIn): Promise<Line[]> {
   standIn.world.sports.setDaySize(MATCHES);
-  const context = await browser.newContext({ baseURL: standIn.url, viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
-  // All matches of the day, consent given.
-  await context.addInitScript(() => {
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-    localStorage.setItem('USER_HABIT_CACHE_KEY_default_tab_2', '0');
-  });
-
-  const app = await measureApp(context, standIn);
-  const plain = await measurePlain(context, standIn, app);
-  await standIn.close();
-
-  const line = (name: string, ours: number, theirs: number, unit: string): void =>
-    console.log(
-      `${name.padEnd(44)}${ours.toFixed(1).padStart(8)} ${unit}${theirs.toFixed(1).padStart(9)} ${unit}   ${(theirs ? ours / theirs : 1).toFixed(2)}`,
-    );
-  console.log(`${MATCHES} matches, processor ${SLOWER} times slower${'app'.padStart(12)}${'plain'.padStart(12)}   ratio`);
-  line('first rows after a tap on the tab', app.figures.firstRows, plain.firstRows, 'ms');
-  line('work for each page of rows', app.figures.perPage, plain.perPage, 'ms');
-  line(`work for a refresh that changes ${CHANGES} rows`, app.figures.perRefresh, plain.perRefresh, 'ms');
-  line('late frames in a long fling', app.figures.lateFrames * 100, plain.lateFrames * 100, '% ');
-  line('longest task in the fling', app.figures.longestTask, plain.longestTask, 'ms');
-  console.log(`memory after ${VISITS} more visits${app.growth.toFixed(2).padStart(20)} times as much`);
+  const { figures: app, growth, ...shown } = await measureApp(context, standIn);
+  const plain = await measurePlain(context, standIn, shown);
+  return [
+    { name: 'first rows after a tap on the score tab', app: app.firstRows, plain: plain.firstRows, unit: 'ms' },
+    { name: 'work for each page of rows', app: app.perPage, plain: plain.perPage, unit: 'ms' },
+    { name: `work for a refresh that changes ${CHANGES} rows`, app: app.perRefresh, plain: plain.perRefresh, unit: 'ms' },
+    { name: 'late frames in a long fling', app: app.lateFrames * 100, plain: plain.lateFrames * 100, unit: '%' },
+    { name: 'longest task in the fling', app: app.longestTask, plain: plain.longestTask, unit: 'ms' },
+    { name: `memory after ${VISITS} more visits, beside before`, app: growth * 100, plain: 100, unit: '%' },
+  ];
 }
-
-const browser = await chromium.launch({ executablePath: findBrowser() });
-await run(browser).finally(() => browser.close());

@@ -25,7 +25,8 @@ function withHoles(value: unknown, isHole: (field: number, fields: number) => bo
 const HOSTILE = {
   refused: (route: Route) => route.fulfill({ json: REFUSED }),
   incomplete: async (route: Route) => {
-    const answer = await route.fetch();
+    const answer = await route.fetch().catch(() => undefined);
+    if (!answer) return route.abort();
     const body = await answer.text();
     return route.fulfill({ response: answer, body: body.startsWith('{') ? JSON.stringify(withHoles(JSON.parse(body))) : body });
   },
@@ -92,10 +93,12 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
         // Twice: what follows the first answers may still go wrong.
         const settled = async () => (await faultOf(page)) ?? (await page.waitForTimeout(400), await faultOf(page));
         await expect
-          .poll(settled, { timeout: 8000 })
+          .poll(settled)
           .toBeUndefined()
           .catch(async () => faults.push(`${key} ${address}: ${await faultOf(page)}`));
       }
+      // Answers may still be on their way.
+      await page.unrouteAll({ behavior: 'ignoreErrors' });
       expect(faults).toEqual([]);
     });
   }

@@ -79,3 +79,14 @@ test('keeps the list without a network, recovers by itself, and tells of a goal'
   await expect(followed.locator('.k-score')).not.toHaveText(before ?? '', { timeout: 30_000 });
   expect(await rows(list).count()).toBeGreaterThanOrEqual(count);
 });
+
+test('leaves the other matches where they stand when a followed one moves up', async ({ page }) => {
+  const list = await open(page);
+  await page.waitForLoadState('networkidle');
+  const neighbour = await rows(list).nth(1).elementHandle();
+  const top = async (): Promise<number> => Math.round((await neighbour?.boundingBox())?.y ?? NaN);
+  const before = await top();
+  await rows(list).nth(2).getByRole('button', { name: '关注', exact: true }).click();
+  await expect(rows(list).first().getByRole('button', { name: '取消关注' })).toBeAttached();
+  await expect.poll(top).toBe(before);
+});

@@ -11,8 +11,36 @@ const FOOTBALL = [
   '中场人数决定节奏',
   '主力轮换之后，谁来组织进攻',
   '两队都输不起，先看定位球',
+  '客队的反击值多少钱',
+  '主场不败能不能延续',
+  '换帅之后的第三场最难踢',
+  '别只看排名，先看赛程',
+  '进球会来得很早',
+  '谁先丢球谁被动',
+  '边路是唯一的突破口',
+  '从上一次交手说起',
+  '伤停名单比比分更重要',
 ];
-const BASKETBALL = ['内线对位是胜负手', '背靠背第二场，体能账要算清楚', '节奏快慢决定大小分', '替补阵容的二十分钟'];
+const BASKETBALL = [
+  '内线对位是胜负手',
+  '背靠背第二场，体能账要算清楚',
+  '节奏快慢决定大小分',
+  '替补阵容的二十分钟',
+  '三分线外谁更稳',
+  '篮板差距会不会被放大',
+  '领先之后守不守得住',
+  '客场连战的最后一站',
+  '控卫对决决定失误数',
+  '让分给深了还是给浅了',
+];
+
+const ANGLES = [
+  '近期状态、伤停和盘口三方面一起看。',
+  '赛前两小时会根据首发再更新一次。',
+  '先说结论，再讲理由，最后给比分参考。',
+  '数据来自两队最近十场，图表在文中。',
+  '不追热门，只算概率。',
+];
 
 /** An article about its matches. */
 export function articleText(
@@ -26,7 +54,7 @@ export function articleText(
   const names = first ? `${first.home.name}VS${first.away.name}` : '';
   return {
     title: `${names}：${headline}`,
-    summary: `<p>${headline}。近期状态、伤停和盘口三方面一起看。</p>`,
+    summary: `<p>${headline}。${random.pick(ANGLES)}</p>`,
     content: matches.map(match => paragraphs(match, random)).join('') + '<p>以上仅代表个人观点，<strong>理性购彩，量力而行</strong>。</p>',
   };
 }

@@ -261,7 +261,8 @@ export class Articles {
           price: random.pick([0, 28, 38, 58]),
           refundGold: false,
           freeType: FREE_FOR.all,
-          publishTime: Math.min(kickOff - random.int(3, 9) * HOUR, kickOff - DAY / 12),
+          // Both issues that can be bought have some.
+          publishTime: kickOff - random.int(26, 40) * HOUR,
         };
       }),
     );

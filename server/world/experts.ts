@@ -2,6 +2,7 @@ import { pictureUrl } from '../pictures/pictures.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
 import type { User } from './users.ts';
+import { memberIdIn } from './second-ids.ts';
 
 export type ExpertKind = 'lab' | 'official' | 'vip' | 'video';
 
@@ -80,7 +81,7 @@ const LAST = PEOPLE.length - 1;
 /** The people who publish tips and interpretations. */
 export class Experts {
   readonly all: Expert[];
-  readonly #byId: Map<string, Expert>;
+  readonly #byId: Map<number, Expert>;
   /** Who follows whom, as "user expert". */
   readonly #follows = new Set<string>();
   /** What came of what an expert published: the world's tips tell. */
@@ -98,7 +99,7 @@ export class Experts {
         i < LAST ? skill : undefined,
       );
     });
-    this.#byId = new Map(this.all.map(expert => [String(expert.id), expert]));
+    this.#byId = new Map(this.all.map(expert => [expert.id, expert]));
     for (const { id } of this.all) this.letFollow(id, 0.2);
   }
 
@@ -113,7 +114,7 @@ export class Experts {
     const kind = (Object.keys(LEVELS) as ExpertKind[]).find(one => LEVELS[one] === level) ?? 'official';
     const expert = this.#make({ id, nickName, icon, kind, qiuFlag, introduction: describe, followers: 128 }, 0.7);
     this.all.push(expert);
-    this.#byId.set(String(id), expert);
+    this.#byId.set(id, expert);
   }
 
   #make(fields: Omit<Expert, 'level' | 'duanType' | 'record' | 'skill'>, skill?: number): Expert {
@@ -134,6 +135,11 @@ export class Experts {
     else this.#follows.delete(`${userId} ${expertId}`);
   }
 
+  /** Works out everybody's record once. */
+  warmUp(): void {
+    this.all.forEach(expert => this.recordOf(expert));
+  }
+
   /** Anybody has some. */
   fansOf(memberId: number): number {
     return this.byId(memberId)?.followers ?? 7 + (memberId % 30);
@@ -147,9 +153,8 @@ export class Experts {
     return this.#follows.has(`${userId} ${expertId}`);
   }
 
-  /** Ids arrive as numbers or as texts, those of messages on the home tab with a "v" behind them. */
   byId(id: unknown): Expert | undefined {
-    return this.#byId.get(String(id).replace(/v$/, ''));
+    return this.#byId.get(memberIdIn(id));
   }
 }
 

@@ -78,10 +78,10 @@ interface LeagueData extends Partial<Omit<Calendar, 'begins' | 'weekday'>> {
 }
 
 /** The youth of all countries, who play somewhere at any hour. */
-const youth = (age: string): string =>
+const youth = (team: string): string =>
   `巴西 阿根廷 法国 西班牙 英格兰 德国 葡萄牙 荷兰 意大利 比利时 克罗地亚 乌拉圭 哥伦比亚 墨西哥 美国 日本 韩国 中国 澳大利亚 伊朗 塞内加尔 摩洛哥 尼日利亚 加纳 埃及 喀麦隆 科特迪瓦 阿尔及利亚 突尼斯 马里 南非 赞比亚 肯尼亚 安哥拉 瑞士 奥地利 丹麦 瑞典 挪威 芬兰 冰岛 爱尔兰 苏格兰 威尔士 波兰 捷克 斯洛伐克 匈牙利 罗马尼亚 保加利亚 塞尔维亚 黑山 斯洛文尼亚 希腊 土耳其 以色列 格鲁吉亚 亚美尼亚 乌克兰 拉脱维亚 立陶宛 爱沙尼亚 加拿大 哥斯达黎加 巴拿马 洪都拉斯 牙买加 古巴 多米尼加 波多黎各 智利 秘鲁 厄瓜多尔 巴拉圭 玻利维亚 委内瑞拉 新西兰 斐济 印度 泰国 越南 印度尼西亚 马来西亚 菲律宾 新加坡 乌兹别克斯坦 哈萨克斯坦 卡塔尔 阿联酋 沙特阿拉伯 伊拉克 约旦 黎巴嫩 巴林 阿曼 科威特`.replace(
     /(?= |$)/g,
-    age,
+    team,
   );
 
 // Leagues play at the hours and in the months that their countries do, so something is on at any time. New ones go to the end, since
@@ -129,7 +129,7 @@ const FOOTBALL: Record<string, LeagueData> = {
   'G 国王杯': { country: '西班牙', kind: 'cup', begins: '11-02', days: 35, hours: [2, 5], teams: '皇家马德里 巴塞罗那 马德里竞技 毕尔巴鄂竞技 皇家社会 皇家贝蒂斯 比利亚雷亚尔 瓦伦西亚 塞维利亚 赫罗纳 奥萨苏纳 马洛卡 塞尔塔 赫塔菲 西班牙人 巴列卡诺' },
   'O 欧洲杯': { kind: 'finals', begins: ['2016-06-10', '2021-06-11', '2024-06-14', '2028-06-09', '2032-06-11'], days: 4, hours: [18, 24], teams: '德国 西班牙 英格兰 法国 葡萄牙 意大利 荷兰 比利时 克罗地亚 瑞士 丹麦 奥地利 土耳其 波兰 塞尔维亚 匈牙利' },
   'Y 亚洲杯': { kind: 'finals', begins: ['2015-01-09', '2019-01-05', '2024-01-12', '2027-01-07', '2031-01-10'], days: 4, hours: [18, 24], teams: '日本 伊朗 韩国 澳大利亚 沙特阿拉伯 卡塔尔 伊拉克 乌兹别克斯坦 约旦 阿联酋 中国 巴林 阿曼 泰国 越南 印度尼西亚' },
-  'G 国青友谊赛': { kind: 'friendly', begins: '01-01', days: 3, hours: [0, 24], teams: youth('U20') },
+  'G 国青友谊赛': { kind: 'friendly', begins: '01-01', days: 3, hours: [0, 24], teams: youth('青年') },
 };
 
 // prettier-ignore
@@ -151,7 +151,7 @@ const BASKETBALL: Record<string, LeagueData> = {
   'X 新西兰NBL': { country: '新西兰', begins: '03-27', weeks: 20, times: 6, playOffs: 4, hours: [9, 15], teams: '奥克兰图瓦塔拉 惠灵顿圣徒 坎特伯雷公羊 奥塔哥掘金 南地鲨鱼 纳尔逊巨人 霍克湾老鹰 塔拉纳基航空 马纳瓦图喷气机 富兰克林公牛' },
   'B 波多BSN': { country: '波多黎各', begins: '03-20', weeks: 24, times: 6, playOffs: 8, hours: [5, 11], teams: '巴亚蒙牛仔 庞塞狮 圣赫尔曼 卡瓜斯克里奥尔 阿雷西博船长 马亚圭斯印第安 瓜伊纳沃迷人 克夫拉迪利亚斯海盗 卡罗利纳巨人 桑图尔塞螃蟹' },
   'Z 中国NBL': { oneTier: true, country: '中国', begins: '05-08', weeks: 20, times: 6, playOffs: 8, hours: [15, 21], teams: '安徽文一 长沙勇胜 陕西信达 香港金牛 合肥狂风 石家庄翔蓝 武汉盛帆 贵州猛龙 江西赣锋 河南赊店' },
-  'G 国青篮球赛': { kind: 'friendly', begins: '01-01', days: 3, hours: [0, 24], teams: youth('U19') },
+  'G 国青篮球赛': { kind: 'friendly', begins: '01-01', days: 3, hours: [0, 24], teams: youth('青篮') },
   'J 加拿大CEBL': { country: '加拿大', begins: '05-20', weeks: 18, times: 5, playOffs: 4, hours: [7, 12], teams: '蒙特利尔联盟 多伦多流星 渥太华黑杰克 温尼伯海熊 卡尔加里冲浪 埃德蒙顿蜇人 萨斯喀彻温响尾蛇 温哥华强盗 尼亚加拉河狮 布兰普顿蜜獾' },
   'F 非洲篮联': { country: '非洲', begins: '04-20', weeks: 22, times: 5, playOffs: 4, hours: [20, 24], teams: '埃及国民 突尼斯联盟 安哥拉石油 卢旺达爱国者 利比亚国民 塞内加尔城市 尼日利亚河流 摩洛哥拉巴特 佛得角普拉亚 肯尼亚闪电' },
   'B 巴尔干篮联': { country: '塞尔维亚', begins: '05-01', weeks: 22, times: 5, playOffs: 4, hours: [0, 6], teams: '布杜奇诺斯特 扎达尔 采达维塔 伊戈奇亚 索非亚列夫斯基 斯科普里工人 奥德里扬 梅加 萨格勒布齐博纳 萨拉热窝博斯纳' },
@@ -162,10 +162,10 @@ const BASKETBALL: Record<string, LeagueData> = {
 /** The clubs' other teams, which fill the day's list: league and team names are made from the first teams'. */
 const TIERS: Record<Sport, string[]> = { 1: ['', 'U21', '女足', 'U19', '预备队'], 2: ['', 'U21', '女篮', 'U19'] };
 
-const AGE = /U\d\d$/;
+const YOUTH = /青[年篮]$/;
 
 /** A side of a country, also of its youth. */
-export const isNational = ({ name, country }: Team): boolean => name.replace(AGE, '') === country;
+export const isNational = ({ name, country }: Team): boolean => name.replace(YOUTH, '') === country;
 
 const TUESDAY = 2;
 const FRIDAY = 5;
@@ -220,7 +220,7 @@ function leagueOf(sport: Sport, key: string, data: LeagueData, id: number, tier:
         id: id * 100 + index,
         leagueId: id,
         name: first + suffix,
-        country: kind === 'finals' || kind === 'friendly' ? first.replace(AGE, '') : country,
+        country: kind === 'finals' || kind === 'friendly' ? first.replace(YOUTH, '') : country,
         logo: `/pictures/crest/${id * 100 + index}.svg`,
         // The lists above begin with the strong ones; other tiers are as mixed as life.
         strength: tier ? ((index * 7 + tier * 5) % length) / length : 1 - index / length,

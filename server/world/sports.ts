@@ -1,31 +1,31 @@
-import { playBasketball, points } from './basketball-play.ts';
-import { basketballBoard, type Board, footballBoard, minutes } from './board.ts';
+import { points, playBasketball } from './basketball-play.ts';
+import { basketballBoard, footballBoard, minutes, type Board } from './board.ts';
 import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber, dayText } from './days.ts';
 import { Follows } from './follows.ts';
 import { goals, playFootball } from './football-play.ts';
-import { dayOfIssue, type Draw, drawOf, issueOf, matchesOfIssue } from './fourteen.ts';
-import { type League, LEAGUES, type Sport, type Team } from './leagues.ts';
-import { type OddsLine, oddsOf } from './odds.ts';
+import { dayOfIssue, drawOf, issueOf, matchesOfIssue, type Draw } from './fourteen.ts';
+import { LEAGUES, type League, type Sport, type Team } from './leagues.ts';
+import { oddsOf, type OddsLine } from './odds.ts';
 import {
   BASKET,
-  type Change,
-  countTo,
-  type Course,
-  endOf,
   GOAL,
   MINUTE,
-  type Phase,
-  phaseAt,
-  type PlayEvent,
   RED_CARD,
+  countTo,
+  endOf,
+  phaseAt,
+  type Change,
+  type Course,
+  type Phase,
+  type PlayEvent,
   type Side,
   type Total,
 } from './play.ts';
-import { placeOf, scheduleOf, type Season, seasonOf } from './schedule.ts';
+import { placeOf, scheduleOf, seasonOf, type Season } from './schedule.ts';
 import type { Match } from './match.ts';
-import { type Player, refereeOf, squadOf } from './squads.ts';
-import { resultOf, type Standing, tableAfter } from './table.ts';
+import { refereeOf, squadOf, type Player } from './squads.ts';
+import { resultOf, tableAfter, type Standing } from './table.ts';
 
 export interface TimelineEvent extends PlayEvent {
   id: number;

@@ -11,6 +11,13 @@ const FOOTBALL = [
   ({ away }: Match): string => `天气预报有雨，场地偏慢，对${away.name}这种短传球队不利。数据上他们雨战只赢过一场。`,
   ({ home, away }: Match): string => `${home.name}换帅后阵型改成了三中卫，边路空当很大，${away.name}正好有联赛最快的边锋。`,
   ({ home }: Match): string => `赛程密集，${home.name}这轮必然轮换，市场却还在按主力阵容给价格。`,
+  ({ home, away }: Match): string => `${away.name}最近五场有四场上半场先丢球，${home.name}又喜欢开场就压上，前三十分钟值得期待。`,
+  ({ away }: Match): string => `${away.name}的右后卫停赛，替补是中卫改打，这一侧会被反复冲击。`,
+  ({ home, away }: Match): string =>
+    `${home.name}主场场均射门十五次，把握机会的能力却排在联赛后半段。\n${away.name}的门将状态正好，我倾向比分不会太大。`,
+  ({ home }: Match): string => `${home.name}上一轮九十分钟只换了两个人，这周又没有杯赛，体能没有问题。`,
+  ({ home, away }: Match): string => `两队都还有目标要争，${home.name}需要三分，${away.name}一分也能接受，最后阶段的空当会很大。`,
+  ({ away }: Match): string => `${away.name}的三名前锋本赛季包办了八成进球，其中一人赛前训练提前离场，进攻要打折扣。`,
 ];
 const BASKETBALL = [
   ({ away }: Match): string => `${away.name}背靠背第二场，主力后卫昨晚打了四十分钟，末节体能是问题。`,
@@ -18,6 +25,10 @@ const BASKETBALL = [
     `${home.name}内线优势明显，${away.name}只有一名轮换中锋可用，篮板差距会转化成二次进攻。\n\n看第一节罚球数，如果少于五次就见好就收。`,
   ({ home }: Match): string => `${home.name}近十场的回合数联盟前三，对手也不愿意落阵地，这场节奏会很快。`,
   ({ home, away }: Match): string => `两队上次交手差三分，${away.name}靠的是反常的三分命中率，这次回到${home.name}的节奏。`,
+  ({ home }: Match): string => `${home.name}最近五场第三节净胜分都是正数，半场落后也不用慌。`,
+  ({ away }: Match): string => `${away.name}客场失误场均多四次，对手又是联盟里抢断最积极的球队之一。`,
+  ({ home, away }: Match): string => `${home.name}的中锋复出，篮下不再被动；${away.name}需要更多外线出手，命中率决定下限。`,
+  ({ home }: Match): string => `休息三天的${home.name}对上连打三场的对手，末节的防守强度不在一个档次。`,
 ];
 const READERS = [
   '绿茵老兵',
@@ -39,6 +50,12 @@ const NOTES = [
   '理由写得清楚，比只给结果的强。',
   '这场我有不同看法，客队的反击不能小看。',
   '第一次买，先看看。',
+  '老师这段时间状态真好，继续保持。',
+  '盘口那一段看了两遍，长知识了。',
+  '黑了也不怪老师，这球谁都想不到。',
+  '下一篇什么时候发？定好闹钟了。',
+  '能不能讲讲角球？',
+  '和我想的一样，放心了。',
 ];
 
 export const reasonFor = (match: Match, random: Random): string => random.pick(match.sport === 1 ? FOOTBALL : BASKETBALL)(match);

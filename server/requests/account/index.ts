@@ -7,6 +7,7 @@ import { CodeKind } from '../../world/sms-codes.ts';
 import type { Look, Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { zenqoIdOf } from '../../world/second-ids.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -161,7 +162,7 @@ function userCenterAnswer(user: User): UserCenterAnswer {
   return {
     userInfo: {
       memberId,
-      zenqoId: memberId,
+      zenqoId: zenqoIdOf(memberId),
       account,
       nickName,
       describe,

@@ -4,6 +4,7 @@ import type { Expert } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
 import { readerAt } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
 const PAGE_SIZE = 10;
 
@@ -14,7 +15,7 @@ export function follows(server: StandIn): void {
   const expertEntry = (expert: Expert, userId?: number): FollowEntry => {
     const random = new Random(`counts ${expert.id}`);
     return {
-      id: expert.id,
+      id: zenqoIdOf(expert.id),
       expertMemberId: expert.id,
       nickName: expert.nickName,
       icon: expert.icon,
@@ -29,7 +30,7 @@ export function follows(server: StandIn): void {
   };
   const readerEntry = (place: number): FollowEntry => {
     const { memberId, nickName, icon } = readerAt(place);
-    return { id: memberId, nickName, icon, expertLevel: 0, attention: false, attentionMe: 0, attentionSum: place % 9 };
+    return { id: zenqoIdOf(memberId), nickName, icon, expertLevel: 0, attention: false, attentionMe: 0, attentionSum: place % 9 };
   };
 
   /** Only the rows that are asked for are made: the best known have tens of thousands of fans. */
@@ -40,22 +41,22 @@ export function follows(server: StandIn): void {
     const dataList = Array.from({ length: count }, (_, place) => row(first + place));
     return { dataList, hasNext, nextPage: hasNext ? Number(path.page) + 1 : 1, totalCount: total };
   };
-  const follows = (id: unknown, ask: Ask): object => {
-    const followed = experts.followedBy(Number(id));
+  const follows = (id: number, ask: Ask): object => {
+    const followed = experts.followedBy(id);
     return page(followed.length, place => expertEntry(followed[place] as Expert, visitor(server, ask)?.memberId), ask);
   };
-  const fans = (id: unknown, ask: Ask): object => {
+  const fans = (id: number, ask: Ask): object => {
     const expert = experts.byId(id);
     const colleagues = experts.all.filter(({ id: other }) => expert && experts.isFollowed(other, expert.id));
     const row = (place: number): FollowEntry => {
       const colleague = colleagues[place];
       return colleague ? expertEntry(colleague, visitor(server, ask)?.memberId) : readerEntry(place - colleagues.length);
     };
-    return page(Math.max(experts.fansOf(Number(id)), colleagues.length), row, ask);
+    return page(Math.max(experts.fansOf(id), colleagues.length), row, ask);
   };
 
   server.get('/api/uc/attentionOther/:id/:page', ask => ({ attentionOtherData: follows(loggedIn(server, ask).memberId, ask) }));
   server.get('/api/uc/attentionMe/:id/:page', ask => ({ attentionMeData: fans(loggedIn(server, ask).memberId, ask) }));
-  server.get('/api/expert/attentionOther/:id/:page', ask => ({ attentionOtherData: follows(ask.path.id, ask) }));
-  server.get('/api/expert/attentionMe/:id/:page', ask => ({ attentionMeData: fans(ask.path.id, ask) }));
+  server.get('/api/expert/attentionOther/:id/:page', ask => ({ attentionOtherData: follows(memberIdOf(ask.path.id), ask) }));
+  server.get('/api/expert/attentionMe/:id/:page', ask => ({ attentionMeData: fans(memberIdOf(ask.path.id), ask) }));
 }

@@ -12,14 +12,14 @@ import { readerById } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { gameOf, tipRow } from '../tips/records.ts';
 import { inState, pageOf } from '../tips/index.ts';
+import { memberIdIn, memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
 export function experts(server: StandIn): void {
   const { world } = server;
-  /** By the member id, or by the one of the other product followed by "v", which is the same here. */
   const expertOf = (id: unknown): Expert => {
-    const expert = world.experts.byId(String(id).replace(/v$/, ''));
+    const expert = world.experts.byId(id);
     if (!expert) throw new Refusal('no_expert', '该专家不存在');
     return expert;
   };
@@ -32,7 +32,7 @@ export function experts(server: StandIn): void {
     const [attentionMe, attentionOther] = [world.experts.fansOf(memberId), world.experts.followedBy(memberId).length];
     return {
       isSuccess: true,
-      ...{ memberId, zenqoId: memberId, nickName, icon, level: 0, qiuFlag: 1 },
+      ...{ memberId, zenqoId: zenqoIdOf(memberId), nickName, icon, level: 0, qiuFlag: 1 },
       ...{ attentionMe, attentionOther },
     };
   };
@@ -46,15 +46,16 @@ export function experts(server: StandIn): void {
   applications(server);
 
   server.get('/api/expertHome/info', (ask): ExpertInfo => {
-    const asked = ask.query.memberId ?? ask.query.zenqoMemberId;
-    const member = world.experts.byId(asked) ? undefined : memberOf(parseInt(asked ?? ''));
+    const { memberId, zenqoMemberId } = ask.query;
+    const asked = memberId ? memberIdIn(memberId) : memberIdOf(zenqoMemberId);
+    const member = world.experts.byId(asked) ? undefined : memberOf(asked);
     if (member) return member;
     const expert = expertOf(asked);
     const { id, nickName, icon, level, introduction, followers } = expert;
     return {
       isSuccess: true,
       memberId: id,
-      zenqoId: id,
+      zenqoId: zenqoIdOf(id),
       nickName,
       icon,
       level,
@@ -69,7 +70,7 @@ export function experts(server: StandIn): void {
     if (!article) return {};
     const { expert, title, content } = article;
     return {
-      article: { title, content, author: expert.nickName, zenqoMemberId: expert.id },
+      article: { title, content, author: expert.nickName, zenqoMemberId: zenqoIdOf(expert.id) },
       icon: expert.icon,
       qiuFlag: expert.qiuFlag,
       expertDesc: expert.introduction,
@@ -84,7 +85,7 @@ export function experts(server: StandIn): void {
   });
   server.post('/api/uc/attention', ask => {
     // Members who are no experts may be followed too.
-    const id = parseInt(String(ask.body.expertMemberId), 10);
+    const id = memberIdIn(ask.body.expertMemberId);
     if (!id) throw new Refusal('no_expert', '该专家不存在');
     world.experts.follow(loggedIn(server, ask).memberId, id, ask.body.attentionStatus === true);
     return { isSuccess: true };

@@ -8,6 +8,7 @@ import { visitor } from '../shared/logged-in.ts';
 import { moduleId } from './module-ids.ts';
 import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
 import { messagesOn } from './news.ts';
+import { zenqoIdOf } from '../../world/second-ids.ts';
 
 const MAIN = 100;
 const OF_LEAGUES = 1000;
@@ -83,7 +84,11 @@ function main(world: World, user: User | undefined): HomeModule[] {
     module(74),
     ...raceTabs(TIP_RACES, 1, 1, tips(world, user, 1)),
     module(75),
-    module(19, { snsMsgResultList: messagesOn(world, 1).slice(0, 3) }),
+    module(19, {
+      snsMsgResultList: messagesOn(world, 1)
+        .slice(0, 3)
+        .map(message => ({ ...message, memberId: zenqoIdOf(Number(message.memberId)) })),
+    }),
     module(70),
   ];
 }

@@ -4,6 +4,7 @@ import { Refusal, type StandIn } from '../../answering.ts';
 import { Random } from '../../world/random.ts';
 import { noteText, readerAt } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { zenqoIdOf } from '../../world/second-ids.ts';
 
 const ANSWERS = 100;
 
@@ -19,7 +20,7 @@ export function comments(server: StandIn): void {
     const { memberId, nickName, icon } = readerAt(random.int(0, 40));
     return {
       id,
-      memberId,
+      memberId: zenqoIdOf(memberId),
       author: nickName,
       headUrl: icon,
       vmoxLevel: random.pick([0, 0, 1, 4]),
@@ -67,7 +68,7 @@ export function comments(server: StandIn): void {
   server.get('/api/user/sns/cutPosts', ask => {
     const { memberId } = loggedIn(server, ask);
     const id = Number(ask.query.msgId);
-    if (memberId !== server.world.chat.moderatorId && comment(id).memberId !== memberId)
+    if (memberId !== server.world.chat.moderatorId && comment(id).memberId !== zenqoIdOf(memberId))
       return { isSuccess: false, msg: '您没有权限删除该评论' };
     removed.add(id);
     return { isSuccess: true };

@@ -9,6 +9,7 @@ import { interpretationDetail, privateRow } from './records.ts';
 import { replays } from './replays.ts';
 import { videos } from './videos.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
+import { memberIdOfEither } from '../../world/second-ids.ts';
 
 export function interpretations(server: StandIn): void {
   const { world } = server;
@@ -40,11 +41,11 @@ export function interpretations(server: StandIn): void {
 
   server.get('/api/interpretation/isAttentExpert/:id', ask => {
     const user = visitor(server, ask);
-    return String(!!user && experts.isFollowed(user.memberId, Number(ask.path.id)));
+    return String(!!user && experts.isFollowed(user.memberId, memberIdOfEither(ask.path.id)));
   });
   server.get('/api/uc/interpretation/attentExpert/:id', ask => {
     const { memberId } = loggedIn(server, ask);
-    const id = Number(ask.path.id);
+    const id = memberIdOfEither(ask.path.id);
     experts.follow(memberId, id, !experts.isFollowed(memberId, id));
     return { isSuccess: true };
   });

@@ -20,7 +20,8 @@ const onSale = (fits: (article: Article) => boolean): Article => {
   return all.find(article => articles.stateOf(article) === 0 && article.price > 0 && fits(article))!;
 };
 const look = ({ id }: Article, user?: User): Promise<JieduInfo> => ask(`/api/interpretation/look/${id}`, user);
-const isClosed = ({ content, raceMatchList }: JieduInfo): boolean => !content && !raceMatchList?.some(({ playList }) => playList);
+const isClosed = ({ content, raceMatchList }: JieduInfo): boolean =>
+  !content && !raceMatchList?.some(race => typeof race !== 'string' && race.playList);
 
 it('sends the text and the picks only to those who paid, and takes the coins once', async () => {
   const article = onSale(() => true);

@@ -12,6 +12,8 @@ import { interpretationRow, lookersOf, privateRow } from './records.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 const BY_READERS = 2;
+/** Written shortly before the match. */
+const LATE = 10 * 60 * 60 * 1000;
 const RACE_TYPES = [1, 2, 3, 4] as const;
 const GAMES: Record<number, number> = { 401: 3, 402: 4, 407: 1, 405: 1, 4065: 2, 4063: 2, 4064: 2 };
 
@@ -44,7 +46,7 @@ export function lists(server: StandIn): void {
       (raceType !== 5 || article.picks.length === 1) &&
       (amountMode === 2 ? article.price > 0 : amountMode === 3 ? article.price === 0 : true) &&
       (!notWinRefund || article.refundGold) &&
-      publishType !== 2
+      (publishType !== 2 || article.kickOff - article.publishTime < LATE)
     );
   };
 

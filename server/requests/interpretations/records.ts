@@ -13,6 +13,8 @@ import type { World } from '../../world/world.ts';
 import { returnOf } from '../tips/records.ts';
 
 const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
+/** By the state of an article: put off is 8. */
+const CODES = [0, 1, 2, 8];
 const LOTTERY = { 3: { gameId: 401, gameDesc: '十四场' }, 4: { gameId: 402, gameDesc: '任选9' } };
 /** Of an expert package: for single matches, and for the fourteen. */
 export const scopeOf = ({ raceType }: Article): 1 | 2 => (raceType < 3 ? 1 : 2);
@@ -39,7 +41,7 @@ export function interpretationRow(world: World, article: Article, user?: User): 
       title,
       price,
       issueNo,
-      raceStatus: state,
+      raceStatus: CODES[state] ?? 0,
       raceStatusDesc: STATES[state],
       minRaceMatchTime: article.kickOff,
       createTime: article.publishTime,
@@ -82,7 +84,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
     raceType,
     passType: Math.max(1, picks.length),
     issueNo: article.issueNo,
-    raceStatus: state,
+    raceStatus: CODES[state],
     raceMatchList: [...picks.map(pick => raceOf(world, pick, looked)), ...lottery.map(pick => lotteryRace(world, pick, looked))],
     price,
     looked,
@@ -179,11 +181,11 @@ function race(world: World, match: Match): JieduRace {
 function raceOf(world: World, pick: Pick, isOpen: boolean): JieduRace {
   const { match, play, line, choices, picked } = pick;
   const came = world.tips.cameOut(pick);
-  const valueList = choices
+  const playList = choices
     .filter(({ code }) => picked.includes(code))
     .map(({ code, name, odds }): JieduPick => ({ raceValueDesc: name, raceSp: odds, win: code === came }));
   const desc = play === 4078 ? (line === 0 ? '平手不败' : '能赢下盘口') : undefined;
-  return { ...race(world, match), ...(isOpen && { playList: [{ gameId: play, handicapDesc: handicapOf(pick), desc, valueList }] }) };
+  return { ...race(world, match), ...(isOpen && { gameId: play, handicapDesc: handicapOf(pick), desc, playList }) };
 }
 
 function lotteryRace(world: World, { match, ...values }: LotteryPick, isOpen: boolean): JieduRace {

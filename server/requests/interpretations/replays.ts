@@ -7,6 +7,7 @@ import type { Article, PrivateArticle } from '../../world/articles.ts';
 import { messageOn, messagesOn } from '../home/news.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { interpretationRow, privateRow } from './records.ts';
+import { memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
 const PAGE = 10;
 const VIDEO = 2;
@@ -62,7 +63,7 @@ export function replays(server: StandIn): void {
         createTimestamp: createTime,
         ...(videoCoverUrl && { videoCoverUrl, videoSecond, videoUrl: clip(ask, match.matchId) }),
       },
-      memberInfo: { vmoxMemberId: author.id, zenqoMemberId: author.id, nickName: author.nickName, icon: author.icon },
+      memberInfo: { vmoxMemberId: author.id, zenqoMemberId: zenqoIdOf(author.id), nickName: author.nickName, icon: author.icon },
       ...(isOfInterpretation && { jieduList: own.slice(0, 3).map(row) }),
       ...(article && { interpretation: { ...row(article).tjInterpretationSimple, raceType: article.raceType } }),
     };
@@ -71,7 +72,7 @@ export function replays(server: StandIn): void {
     const user = visitor(server, ask);
     if (!user) return { isSuccess: true, isAttention: false };
     const isLike = likes.has(`${user.memberId} ${ask.query.replayId}`) ? 1 : 0;
-    return { isSuccess: true, isAttention: experts.isFollowed(user.memberId, Number(ask.query.expertId)), isLike };
+    return { isSuccess: true, isAttention: experts.isFollowed(user.memberId, memberIdOf(ask.query.expertId)), isLike };
   });
   server.post('/api/expert/replay/addLike/:id', ask => {
     const match = matchOf(ask.path.id);

@@ -7,6 +7,7 @@ import { messageOn, messagesOn } from '../home/news.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { clip } from './replays.ts';
 import { privateRow } from './records.ts';
+import { memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
 const PAGE = 10;
 const FREE_VIDEOS = '1';
@@ -17,7 +18,7 @@ export function videos(server: StandIn): void {
   const { articles, clock, experts, sports } = world;
 
   const expertOf = (id: unknown): Expert => {
-    const expert = experts.byId(String(id).replace(/v$/, ''));
+    const expert = experts.byId(id);
     if (!expert) throw new Refusal('no_expert', '该专家不存在');
     return expert;
   };
@@ -83,12 +84,14 @@ export function videos(server: StandIn): void {
     return { isSuccess: true, list: rows.slice(end - Number(pageSize), end) };
   });
   server.get('/api/videoJd/query/expert/info', (ask): VideoExpertInfo => {
-    const { id, nickName, icon, introduction, followers, duanType, qiuFlag } = expertOf(ask.query.memberId ?? ask.query.zenqoMemberId);
+    const { id, nickName, icon, introduction, followers, duanType, qiuFlag } = expertOf(
+      ask.query.memberId ?? memberIdOf(ask.query.zenqoMemberId),
+    );
     const user = visitor(server, ask);
     return {
       isSuccess: true,
       memberId: id,
-      zenqoMemberId: id,
+      zenqoMemberId: zenqoIdOf(id),
       nickName,
       icon,
       bigIcon: icon,

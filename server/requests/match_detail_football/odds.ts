@@ -1,6 +1,6 @@
 import type { StandIn } from '../../answering.ts';
 import { dayText, hourText } from '../../world/days.ts';
-import { BOOKMAKERS, bookmakersOf, type OddsLine, oddsOf } from '../../world/odds.ts';
+import { BOOKMAKERS, bookmakersOf, oddsOf, type OddsLine } from '../../world/odds.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import { ballLine } from '../shared/match-rows.ts';

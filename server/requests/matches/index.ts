@@ -55,17 +55,19 @@ export function matches(server: StandIn): void {
     const { sports } = world;
     const { body } = ask;
     const token = guestOf(ask);
-    const entries = found(world, body.ids).map((match): [number, Fields] => {
-      const { tips, videos } = sports.tipsOf(match);
-      const isFollow = sports.follows.has(token, match.qtMatchId);
-      const status = { isFollow, tjNum: body.onlyVideo ? 0 : tips };
-      return [match.qtMatchId, body.includeVideo || body.onlyVideo ? { ...status, videoTjNum: videos } : status];
-    });
+    const entries = texts(body.ids)
+      .flatMap(id => sports.matchOfProvider(id) ?? [])
+      .map((match): [number, Fields] => {
+        const { tips, videos } = sports.tipsOf(match);
+        const isFollow = sports.follows.has(token, match.qtMatchId);
+        const status = { isFollow, tjNum: body.onlyVideo ? 0 : tips };
+        return [match.qtMatchId, body.includeVideo || body.onlyVideo ? { ...status, videoTjNum: videos } : status];
+      });
     return { isSuccess: true, data: Object.fromEntries(entries) };
   });
   server.get('/api/user/followMatch', ask => {
     const token = userOf(ask);
-    const match = world.sports.match(ask.query.matchId ?? '');
+    const match = world.sports.matchOfProvider(ask.query.matchId);
     if (!match) return { isSuccess: false, errorCode: '比赛不存在' };
     if (ask.query.type === '2') world.sports.follows.remove(token, match.qtMatchId);
     else world.sports.follows.add(token, match.sport, match.qtMatchId);
@@ -170,7 +172,9 @@ function liveScores(world: World, fields: Fields): Fields {
 
 function rowsByDay(world: World, fields: Fields): Record<string, Fields[]> {
   const days: Record<string, Fields[]> = {};
-  for (const match of world.sports.inListOrder(found(world, fields.qtMatchIdList ?? fields.matchIdList))) {
+  const provided = texts(fields.qtMatchIdList).flatMap(id => world.sports.matchOfProvider(id) ?? []);
+  const matches = fields.qtMatchIdList ? provided : found(world, fields.matchIdList);
+  for (const match of world.sports.inListOrder(matches)) {
     (days[dayText(match.kickOff)] ??= []).push(matchRow(world.sports, match));
   }
   return days;
@@ -226,8 +230,9 @@ function followed({ sports }: World, token: string, { query }: Ask): object {
   };
 }
 
+/** Sports data ask by a match's own id. */
 function found({ sports }: World, ids: unknown): Match[] {
-  return texts(ids).flatMap(id => sports.match(id) ?? []);
+  return texts(ids).flatMap(id => sports.matchById(id) ?? []);
 }
 
 function byMatchId(matches: Match[], value: (match: Match) => unknown): Fields {

@@ -4,6 +4,7 @@ import type { Ask, StandIn } from '../../answering.ts';
 import { readerAt } from '../../world/tip-texts.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn } from '../shared/logged-in.ts';
+import { memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
 const PAGE_SIZE = 10;
 const NEW_FANS = 3;
@@ -73,9 +74,16 @@ function community(server: StandIn): void {
   const fansOf = ({ memberId }: User): NonNullable<FollowerPage['dataList']> =>
     Array.from({ length: experts.fansOf(memberId) }, (_, place) => {
       const expert = place % 5 === 1 ? experts.all[place] : undefined;
-      const who = expert ? { id: expert.id, ...pick(expert) } : { id: readerAt(place).memberId, ...pick(readerAt(place)) };
+      const reader = readerAt(place);
+      const id = expert?.id ?? reader.memberId;
       const createTimeString = new Date(followedAt(place)).toLocaleString('sv').slice(0, 16);
-      return { ...who, expertLevel: expert?.level ?? 0, attention: experts.isFollowed(memberId, who.id), createTimeString };
+      return {
+        id: zenqoIdOf(id),
+        ...pick(expert ?? reader),
+        expertLevel: expert?.level ?? 0,
+        attention: experts.isFollowed(memberId, id),
+        createTimeString,
+      };
     }).filter((_, place) => followedAt(place) <= clock.now());
 
   server.post('/api/sns-new/message/getMessageNum', (ask): MessageNum => {
@@ -92,7 +100,9 @@ function community(server: StandIn): void {
     const dataList = fans.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE);
     return { attentionMeData: { dataList, hasNext: fans.length > page * PAGE_SIZE, nextPage: page + 1, totalCount: fans.length } };
   });
-  server.get('/api/sns/isFollow', ask => ({ isFollow: experts.isFollowed(loggedIn(server, ask).memberId, Number(ask.query.memberId)) }));
+  server.get('/api/sns/isFollow', ask => ({
+    isFollow: experts.isFollowed(loggedIn(server, ask).memberId, memberIdOf(ask.query.memberId)),
+  }));
   server.get('/api/user/sns/checkSnsMemberStatus', ask => {
     loggedIn(server, ask);
     return { userStatus: { scoreLevel: 1, forbidAtClub: 0, memberStatus: 0 } };

@@ -193,7 +193,7 @@ export function vipModelDetails(server: StandIn, members: (ask: Ask) => void): v
     };
   };
   // Open to everybody, unlike the pages of the model.
-  server.get('/api/matchcenter/queryBFMatch', ask => exchangePage(sports.match(ask.query.matchId ?? ''), 1));
+  server.get('/api/matchcenter/queryBFMatch', ask => exchangePage(sports.matchOfProvider(ask.query.matchId), 1));
   server.get('/api/matchcenter/queryBFMatchForNew', ask => exchangePage(asked(ask), 1, ask.query.orderBy));
   server.get('/api/matchcenter/queryBFMatchTradeRecords', ask => exchangePage(asked(ask), Number(ask.query.pageNo), ask.query.orderBy));
 }

@@ -4,6 +4,7 @@ import type { Match } from '../../world/match.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn } from '../shared/logged-in.ts';
+import { memberIdOf } from '../../world/second-ids.ts';
 
 const PAGE_SIZE = 10;
 const HALF_AN_HOUR = 30 * 60 * 1000;
@@ -35,8 +36,8 @@ function counts(server: StandIn): void {
   });
   server.get('/api/expert/attention/count/:id', ({ path }) => ({
     isSuccess: true,
-    countMe: experts.byId(path.id)?.followers ?? 0,
-    countOther: experts.followedBy(Number(path.id)).length,
+    countMe: experts.fansOf(memberIdOf(path.id)),
+    countOther: experts.followedBy(memberIdOf(path.id)).length,
   }));
 }
 

@@ -31,7 +31,8 @@ export interface JieduInfo {
   issueNo?: string;
   /** 0 not started, and the only state in which it is sold; 1 in play, 2 finished; 3, 7 and 8 without a result. */
   raceStatus?: number;
-  raceMatchList?: JieduRace[];
+  /** Of the fourteen matches one may be a bare "-". */
+  raceMatchList?: (JieduRace | string)[];
   raceMatchGroup?: JieduRace[][];
 
   price?: number;
@@ -104,7 +105,14 @@ export interface JieduRace {
   matchTime?: number;
   status?: number;
   wholeScore?: string;
-  playList?: JieduPlay[];
+  /** What was picked, with its play here beside it; or plays with their picks. */
+  playList?: JieduPick[] | JieduPlay[];
+  gameId?: number;
+  /** A signed number. */
+  handicapDesc?: string;
+  /** The expert's view. */
+  desc?: string;
+  /** Two matches in one: the plays and their odds. */
   subRaceItemList?: { gameId?: number; tapDesc?: string; recentSpContent?: string }[];
 
   /** The fourteen matches: what was picked in the whole, the shrunk and the hand-picked plan, as result signs. */

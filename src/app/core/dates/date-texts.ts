@@ -2,7 +2,7 @@ import { formatDate } from './date-format';
 
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 const CLOCK = String.raw`(?: (\d{1,2}):(\d{2})(?::(\d{2}))?)?$`;
-const NUMBER_DAY = new RegExp(String.raw`^(\d{4})-(\d{1,2})-(\d{1,2})` + CLOCK);
+const NUMBER_DAY = new RegExp(String.raw`^(\d{4})[-/](\d{1,2})[-/](\d{1,2})` + CLOCK);
 const NAMED_DAY = new RegExp(String.raw`^[A-Z][a-z]{2} ([A-Z][a-z]{2}) (\d{2}) (\d{4})` + CLOCK);
 
 type Time = number | string | null | undefined;
@@ -19,7 +19,7 @@ export const DateUtil = {
   isToday: (time: Time): boolean => DateUtil.getDateString(time) === new Date().toDateString(),
 
   /**
-   * The moment of "2026-12-19 20:30", "Sat Dec 19 2026 20:30" or either day alone, as local time; NaN for other texts.
+   * The moment of "2026-12-19 20:30", "2026/12/19 20:30", "Sat Dec 19 2026 20:30" or either day alone, as local time; NaN for other texts.
    * Read by hand: browsers differ on these forms, and some take a day alone for one in UTC.
    */
   parseDateStr(text: string): number {

@@ -42,6 +42,7 @@ const REFRESHED = 100;
   ],
   templateUrl: './data-home.html',
   styleUrl: './data-home.css',
+  host: { class: 'ion-page' },
 })
 export class DataHome implements OnInit {
   readonly #recent = inject(RecentBorwseService);

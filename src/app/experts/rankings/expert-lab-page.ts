@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -38,7 +38,7 @@ import { Tabs } from '@app/ui/strips/tabs';
       <page-bar heading="Velqo实验室">
         <button class="k-icon-btn" aria-label="发布推荐" publishPlanEntry expertType="lab"><k-icon name="create-outline" /></button>
       </page-bar>
-      <k-tabs [tabs]="['足球', '篮球']" [current]="sport() - 1" (currentChange)="show($event + 1)" />
+      <k-tabs [tabs]="['足球', '篮球']" [current]="list.choice() - 1" (currentChange)="show($event + 1)" />
     </ion-header>
     <ion-content>
       <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
@@ -54,18 +54,19 @@ export class ExpertLabPage implements OnInit {
 
   readonly qiuFlag = input<string>();
 
-  protected readonly sport = linkedSignal(() => (Number(this.qiuFlag()) === BASKETBALL ? BASKETBALL : FOOTBALL));
-  protected readonly list = new PagedList<PlanInfo, number>(async (page, raceType) => {
-    const answer = await this.#plans.testPlanList({ playType: 'all', status: 0, sortType: 1, raceType }, page);
-    return { rows: answer.dataList ?? [], hasNext: hasMore(answer) };
-  });
+  protected readonly list = new PagedList<PlanInfo, number>(
+    async (page, raceType) => {
+      const answer = await this.#plans.testPlanList({ playType: 'all', status: 0, sortType: 1, raceType }, page);
+      return { rows: answer.dataList ?? [], hasNext: hasMore(answer) };
+    },
+    { empties: true },
+  );
 
   ngOnInit(): void {
-    this.show(this.sport());
+    this.show(Number(this.qiuFlag()) === BASKETBALL ? BASKETBALL : FOOTBALL);
   }
 
   protected show(sport: number): void {
-    this.sport.set(sport === BASKETBALL ? BASKETBALL : FOOTBALL);
     this.list.first(sport).catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -58,7 +58,7 @@ interface Ranking {
     VmoxRefresherContentComponent,
   ],
   template: `
-    @let now = ranking();
+    @let now = list.choice();
     <ion-header class="k-head is-lined">
       <page-bar>
         <k-seg
@@ -112,24 +112,22 @@ export class ExpertListTabPage implements OnInit {
 
   protected readonly kinds = KINDS;
   protected readonly all = ALL;
-  protected readonly ranking = linkedSignal<Ranking>(() => ({
-    users: this.tab() === 'hr',
-    type: KINDS.find(({ type }) => type === Number(this.type()))?.type ?? ALL,
-    qiuFlag: Number(this.qiuFlag()) === BASKETBALL ? BASKETBALL : FOOTBALL,
-  }));
-  protected readonly list = new PagedList<FollowEntry, Ranking>((page, ranking) => this.#load(page, ranking));
+  protected readonly list = new PagedList<FollowEntry, Ranking>((page, ranking) => this.#load(page, ranking), { empties: true });
 
   constructor() {
     forEachUser(() => this.show({}));
   }
 
   ngOnInit(): void {
-    this.show({});
+    this.show({
+      users: this.tab() === 'hr',
+      type: KINDS.find(({ type }) => type === Number(this.type()))?.type ?? ALL,
+      qiuFlag: Number(this.qiuFlag()) === BASKETBALL ? BASKETBALL : FOOTBALL,
+    });
   }
 
   protected show(change: Partial<Ranking>): void {
-    this.ranking.update(ranking => ({ ...ranking, ...change }));
-    this.list.first(this.ranking()).catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
+    this.list.first({ ...this.list.choice(), ...change }).catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 
   async #load(page: number, { users, type, qiuFlag }: Ranking): Promise<ListPage<FollowEntry>> {

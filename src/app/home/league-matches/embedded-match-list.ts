@@ -99,8 +99,9 @@ export class EmbeddedMatchList {
     const scores = answer.matchIdLiveMap ?? {};
     this.#rows.update(rows =>
       rows.map(row => {
-        const live = scores[row.matchId];
-        return live ? { ...row, ...live } : row;
+        const { card, ...live } = scores[row.matchId] ?? {};
+        // Fewer than two texts say nothing of the cards.
+        return { ...row, ...live, ...((card?.length ?? 0) > 1 && { card }) };
       }),
     );
   }

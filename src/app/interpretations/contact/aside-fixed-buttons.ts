@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 
 import { LoginCache } from '@app/core/login/login-cache';
-import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { openFeedbackForm } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 
 import { openServiceContact } from './service-contact-modal';
@@ -17,12 +17,11 @@ import { openServiceContact } from './service-contact-modal';
 export class AsideFixedButtonsComponent {
   readonly #alert = inject(AlertService);
   readonly #login = inject(LoginCache);
-  readonly #nav = inject(NavService);
   /** Pixels from the bottom of the content. */
   readonly bottom = input(20);
 
   protected async showCustomerService(): Promise<void> {
     const wantsToWrite = await openServiceContact(this.#alert);
-    if (wantsToWrite && !this.#login.checkAndToLogin()) await this.#nav.push('FeedbackListPage');
+    if (wantsToWrite && !this.#login.checkAndToLogin()) await openFeedbackForm(this.#alert);
   }
 }

@@ -12,10 +12,10 @@ import { Icon } from '@app/ui/icon/icon';
   template: `
     <div class="k-shade" (click)="close()"></div>
     <section class="k-confirm" role="dialog" aria-modal="true" aria-label="联系客服">
-      <h3 class="k-confirm-title">如有疑问，请联系客服或管家</h3>
+      <h3 class="k-confirm-title"><k-icon name="happy-outline" /> 如有疑问，请联系客服或管家</h3>
       <p class="words">我们将竭诚为您服务</p>
       <div class="k-cell">
-        客户服务电话
+        <k-icon name="headset-outline" /> 客户服务电话
         <span class="k-cell-end phone">
           @if (contact().tel) {
             <a [href]="'tel:' + contact().tel">{{ contact().telStr }}</a>
@@ -24,11 +24,11 @@ import { Icon } from '@app/ui/icon/icon';
         </span>
       </div>
       <button class="k-cell" (click)="close(true)">
-        意见反馈<span class="k-cell-end"><k-icon name="chevron-forward" /></span>
+        <k-icon name="create-outline" /> 意见反馈<span class="k-cell-end"><k-icon name="chevron-forward" /></span>
       </button>
       @if (!contact().noWx) {
         <button class="k-cell" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
-          微信联系管家<span class="k-cell-end">{{ isOpen() ? '收起' : '展开' }}联系方式</span>
+          <k-icon name="logo-wechat" /> 微信联系管家<span class="k-cell-end">{{ isOpen() ? '收起' : '展开' }}联系方式</span>
         </button>
         @if (isOpen()) {
           <contact-card label="微信号添加：" copyText="复制" saveText="保存二维码" hint="保存二维码图片后，微信内打开识别" />

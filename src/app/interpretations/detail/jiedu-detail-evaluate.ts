@@ -136,8 +136,9 @@ export class JieduDetailEvaluateComponent {
     try {
       const { msg, coupon } = accepted(await this.#interpretations.evaluateJieDu(id, toEntries(this.criteria()), qiuFlag, vmoxMemberId));
       this.isDone.set(true);
-      void this.#alert.msg(msg ?? '评价成功');
+      // The popup says so itself.
       if (coupon) this.#tellOfCoupon(coupon);
+      else void this.#alert.msg(msg ?? '评价成功');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
     }

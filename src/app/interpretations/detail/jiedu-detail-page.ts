@@ -43,6 +43,7 @@ import { JieduFoot } from './jiedu-foot';
 import { JieduNotes } from './jiedu-notes';
 import { JieduRelated } from './jiedu-related';
 import { LotteryPlan } from './lottery-plan';
+import { matchRaces } from './match-races';
 import { gateOf, isLottery } from './reading-state';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
@@ -112,14 +113,7 @@ export class JieduDetailPage extends ShownPage implements OnInit {
     const { raceType = 1, gameId = 0, winStatus } = this.interpretation() ?? {};
     return { raceTypeId: raceType, gameId, winStatus };
   });
-  /** Only what was picked comes along. */
-  protected readonly races = computed(() =>
-    (this.interpretation()?.raceMatchList ?? []).map(race => ({
-      ...race,
-      matchName: race.matchName ?? '',
-      playList: race.playList?.map(play => ({ ...play, valueList: play.valueList?.map(option => ({ ...option, selected: true })) })),
-    })),
-  );
+  protected readonly races = computed(() => matchRaces(this.interpretation() ?? { id: 0 }));
   #run = 0;
   #hasEntered = false;
 
@@ -259,11 +253,11 @@ export class JieduDetailPage extends ShownPage implements OnInit {
     else if (qiuFlag === 2) void this.#nav.push('BkMatchDetailPage', { fxId });
   }
 
-  protected openVideo(): void {
-    const { id, looked } = this.interpretation() ?? {};
-    if (looked) void this.#nav.push('VideoJieduList', { id, pageType: 4 });
+  /** The article's own, or one of another expert beside it. */
+  protected readonly openVideo = (id: number): void => {
+    if (this.interpretation()?.looked) void this.#nav.push('VideoJieduList', { id, pageType: 4 });
     else void this.#alert.msg('请付费后观看视频解读');
-  }
+  };
 
   #bought(): void {
     setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);

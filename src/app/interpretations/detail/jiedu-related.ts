@@ -15,6 +15,7 @@ import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
 import type { JieduAd, JieduInfo, PushedMatchItem, ZxJieduItem } from '../jiedu-info';
 import { ReplayJieduComponent } from '../private/replay-jiedu';
 import { TjInterpretationService } from '../tj-interpretation-service';
+import { racesOf } from './match-races';
 import { WindMarkCard } from './wind-mark-card';
 
 const BESIDE_AN_ARTICLE = 3;
@@ -38,7 +39,7 @@ const LOTTERY = [3, 4];
     @if (related().length > 0) {
       <section class="k-card">
         <h2 class="k-sec">专家引荐</h2>
-        <interpretation-list [list]="related()" [from]="from" needExpert />
+        <interpretation-list [list]="related()" [from]="from" needExpert [opensVideo]="openVideo()" />
       </section>
     }
     @if (info.looked && privateOnes().length > 0) {
@@ -51,9 +52,6 @@ const LOTTERY = [3, 4];
     }
     @if (info.looked && !isLottery()) {
       <wind-mark-card [jiedu]="info" [shown]="shown()" (found)="hasWindMark.set($event)" />
-      @if (modelMatch(); as matchId) {
-        <jiedu-model-reco [qtMatchId]="matchId" [targetId]="info.id" />
-      }
     }
     @if (pushes().length > 0) {
       <section class="k-card">
@@ -71,6 +69,9 @@ const LOTTERY = [3, 4];
       <button class="ad" aria-label="广告" rfc="zjjdxqy-dbggw" [jsonParams]="{ id: info.id }" (click)="openAd(ad)">
         <img alt="" [src]="ad.picUrl" />
       </button>
+    }
+    @if (info.looked && !isLottery() && modelMatch(); as matchId) {
+      <jiedu-model-reco [qtMatchId]="matchId" [targetId]="info.id" />
     }
     @if (info.looked && recommended().length > 0) {
       <section class="k-card">
@@ -121,6 +122,7 @@ export class JieduRelated {
   /** Another record, even of the same article, loads everything anew. */
   readonly jiedu = input.required<JieduInfo>();
   readonly shown = input(false);
+  readonly openVideo = input.required<(id: number) => void>();
 
   protected readonly from = BESIDE_AN_ARTICLE;
   protected readonly related = signal<readonly JieduListItem[]>([]);
@@ -133,7 +135,8 @@ export class JieduRelated {
   readonly #showModelData = inject(AppConfig).showModelData;
   /** The one match of an article on sale that nothing else speaks of: a data model may. */
   protected readonly modelMatch = computed(() => {
-    const { raceMatchList = [], raceStatus, qiuFlag } = this.jiedu();
+    const { raceStatus, qiuFlag } = this.jiedu();
+    const raceMatchList = racesOf(this.jiedu());
     const fits = this.#showModelData && this.hasWindMark() === false && raceMatchList.length === 1 && !raceStatus && qiuFlag !== BASKETBALL;
     return fits ? raceMatchList[0]?.fxId : undefined;
   });

@@ -3,6 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { JieduInfo, LotteryDrawResult } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { bestPlan, isHit } from './lottery-hits';
+import { racesOf } from './match-races';
 import { isOver } from './reading-state';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { sportsData } from '@app/core/http/answers';
@@ -40,8 +41,12 @@ const YUAN_A_BET = 2;
       min-height: 36px;
       padding: 0;
     }
+    .k-tr > :nth-child(n + 3) {
+      text-align: center;
+    }
     .k-tr > :nth-child(2) {
       text-align: left;
+      white-space: nowrap;
     }
     i {
       font-style: normal;
@@ -86,9 +91,10 @@ export class LotteryPlan {
     ];
     return all.flatMap(({ name, money }) => (money ? [{ name, money: money.replaceAll(',', '') }] : []));
   });
+  protected readonly rows = computed(() => (this.jiedu().raceMatchList ?? []).map(race => (typeof race === 'string' ? undefined : race)));
   protected readonly plans = computed(() => {
-    const { looked, raceMatchList, cost, shrinkCost, handpickCost } = this.jiedu();
-    const [first] = raceMatchList ?? [];
+    const { looked, cost, shrinkCost, handpickCost } = this.jiedu();
+    const [first] = racesOf(this.jiedu());
     if (!looked) return [];
     return [
       { name: '大复式', field: 'values' as const, cost },
@@ -98,8 +104,8 @@ export class LotteryPlan {
   });
   protected readonly columns = computed(
     () =>
-      `32px minmax(0, 1fr) ${this.plans()
-        .map(() => '58px')
+      `28px minmax(0, 1fr) ${this.plans()
+        .map(() => '50px')
         .join(' ')}`,
   );
   protected readonly best = computed(() => {

@@ -16,6 +16,7 @@ import {
 import { Icon } from '@app/ui/icon/icon';
 
 import type { JieduInfo } from '../jiedu-info';
+import { racesOf } from './match-races';
 
 interface Found {
   match: WindMarkMatch;
@@ -111,10 +112,11 @@ export class WindMarkCard {
   }
 
   /** One match after the other, until one has a mark. That one is read again: another user may see more of it. */
-  async #search({ raceMatchList = [], qiuFlag = 1 }: JieduInfo): Promise<void> {
+  async #search(jiedu: JieduInfo): Promise<void> {
+    const { qiuFlag = 1 } = jiedu;
     const known = this.marked();
     if (known) await this.refresh(known);
-    for (const { fxId } of raceMatchList) {
+    for (const { fxId } of racesOf(jiedu)) {
       if (this.marked()) break;
       const mark = fxId === undefined ? undefined : await this.#query(fxId, qiuFlag);
       if (fxId !== undefined && mark) this.marked.set({ mark, match: await this.#match(fxId, qiuFlag) });

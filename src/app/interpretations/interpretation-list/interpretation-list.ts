@@ -44,6 +44,8 @@ export class InterpretationListComponent {
    * ones, 8 private pushes, 10 home in its other style, 11 what the user has opened, 12 the euro cup. None: his own ones.
    */
   readonly from = input<number>();
+  /** For lists whose videos can be watched. */
+  readonly opensVideo = input<(id: number) => void>();
   readonly needExpert = input(false, { transform: booleanAttribute });
   readonly myPublish = input(false, { transform: booleanAttribute });
   /** When and how the user opened each. */
@@ -81,7 +83,9 @@ export class InterpretationListComponent {
     if (this.rfcKey()) {
       this.#statistics.reportTap(this.rfcKey(), { index: place + 1, raceType: this.raceType(), nickName: vmoxMember?.nickName, id });
     }
-    if (jdType === VIDEO) void this.#alert.msg('视频解读已下线!');
+    const openVideo = this.opensVideo();
+    if (jdType === VIDEO && openVideo) openVideo(id);
+    else if (jdType === VIDEO) void this.#alert.msg('视频解读已下线!');
     else void this.#nav.push('JieduDetailPage', { id });
   }
 

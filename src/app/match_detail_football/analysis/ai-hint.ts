@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { afterRenderEffect, Component, type ElementRef, input, model, signal, viewChild } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import type { MatchDataService } from '@app/core/sports/match-data-service';
@@ -32,10 +32,10 @@ export async function queryMatchAiTidian(
   selector: 'ai-hint',
   imports: [RfcDirective, Icon],
   template: `
-    <p [class.is-folded]="!showMore()">{{ hint().content }}</p>
+    <p #text [class.is-folded]="!showMore()">{{ hint().content }}</p>
     @if (showMore()) {
       <button class="k-text-btn" aria-expanded="true" (click)="showMore.set(false)">收起 <k-icon name="chevron-down" /></button>
-    } @else {
+    } @else if (isCut()) {
       <button class="k-text-btn" aria-expanded="false" [rfc]="click()" [jsonParams]="{ matchId: matchId() }" (click)="showMore.set(true)">
         展开 <k-icon name="chevron-down" />
       </button>
@@ -75,4 +75,17 @@ export class AiHint {
   /** The click key of "展开". */
   readonly click = input.required<string>();
   readonly showMore = model(false);
+
+  private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
+  protected readonly isCut = signal(false);
+
+  constructor() {
+    afterRenderEffect({
+      read: () => {
+        this.hint();
+        const { scrollHeight, clientHeight } = this.text().nativeElement;
+        if (!this.showMore()) this.isCut.set(scrollHeight > clientHeight);
+      },
+    });
+  }
 }

@@ -17,10 +17,11 @@ function outcomeOf({ status, score }: ScoredRow): 0 | 1 | 2 | undefined {
 }
 
 function rankOf({ oddsEurope = '' }: ScoredRow, outcome: 0 | 1 | 2): OddsRank {
-  const odds = oddsEurope.split(';');
+  // Some rows carry the result behind the odds.
+  const odds = oddsEurope.split(';').slice(0, 3);
   // Equal odds take the lower place.
   const place = [...odds].sort((one, other) => Number(one) - Number(other)).indexOf(odds[outcome] ?? '-');
-  return place < 0 || place > 2 ? 3 : (place as OddsRank);
+  return place < 0 ? 3 : (place as OddsRank);
 }
 
 /** The rank of an outcome's odds, when it is the one that came or is coming out. */

@@ -10,7 +10,7 @@ import { Menu } from '@app/ui/menu/menu';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import type { MatchRow } from '../data/match-records';
-import { FOLLOWED, isGame } from './day-list';
+import { ALL, FOLLOWED, isGame } from './day-list';
 import { type GameTab, LIST_CONTROLS, STATUSES } from './list-controls';
 import type { MatchListPageBase } from './match-list-page-base';
 
@@ -38,8 +38,9 @@ export class MatchListHeader {
   protected readonly isFollowed = computed(() => isGame(this.filter().game, FOLLOWED));
   protected readonly canFilter = computed(() => !this.controls().unfiltered.includes(Number(this.filter().game)));
   protected readonly isFiltered = computed(() => {
-    const { leagueIdList, asiaList, bigsmallList, simple } = this.filter();
-    return leagueIdList.length + asiaList.length + bigsmallList.length + simple > 0;
+    const { game, leagueIdList, asiaList, bigsmallList, simple } = this.filter();
+    // Only the whole day comes in short.
+    return leagueIdList.length + asiaList.length + bigsmallList.length > 0 || (isGame(game, ALL) && simple > 0);
   });
   protected readonly status = computed(() => STATUSES.find(({ status }) => status === this.filter().statusType) ?? STATUSES[0]);
   protected readonly date = computed(() => {
@@ -55,6 +56,11 @@ export class MatchListHeader {
       const timer = setTimeout(() => this.scrollTabArea().resizeHeight(), 100);
       onCleanup(() => clearTimeout(timer));
     });
+  }
+
+  /** Shows the first row again. */
+  unfold(): void {
+    this.scrollTabArea().recoverHeight();
   }
 
   protected choose({ game }: GameTab): void {

@@ -90,6 +90,8 @@ describe('a score tab', () => {
   it('loads the day as for a guest when the followed matches are not to be had', async () => {
     const { page, service, ids, msg } = await open({}, true);
     expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual(['q2']);
+    // The stars don't wait for the counts of tips.
+    expect(page.list.rows().map(({ isFollow }) => isFollow)).toEqual([false, true]);
     service.queryUserFollowMatchIds.mockRejectedValue({ errorMsg: 'down' });
     await page.reload();
     expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual([]);
@@ -176,6 +178,8 @@ describe('a score tab', () => {
     const { page, service, ids } = await open({ game: '401' }, true);
     expect(service.getMatchListByDate.mock.lastCall?.[1]).toMatchObject({ game: 401, date: '' });
     expect([page.filterParams().date, page.dateList()]).toEqual(['2027-03-06', ['2027-03-05', '2027-03-06']]);
+    // The first tap stops following it.
+    await page.updateFollow(page.list.rows()[1]!);
     await page.updateFollow(page.list.rows()[1]!);
     expect([ids(), page.list.rows()[0]?.isFollow]).toEqual([[2, 1], true]);
   });

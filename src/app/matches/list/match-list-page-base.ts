@@ -1,4 +1,4 @@
-import { computed, Directive, effect, inject, type OnInit, signal, untracked } from '@angular/core';
+import { computed, Directive, effect, inject, type OnInit, signal, untracked, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { AppConfig } from '@app/core/config/app-config';
@@ -24,6 +24,7 @@ import { SettingService } from '../settings/setting-service';
 import { dateOf, dayList, FOLLOWED, FOURTEEN, isGame } from './day-list';
 import { followedDays } from './followed-days';
 import { checkLiveMatchs } from './live-matches';
+import { MatchListFrame } from './match-list-frame';
 
 export type LiveEntry = NonNullable<NonNullable<MatchLiveAnswer['matchIdLiveMap']>[string]>;
 
@@ -84,6 +85,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     return this.isFollowed() ? followedDays(rows) : [{ day: 0, title: '', rows }];
   });
 
+  private readonly frame = viewChild(MatchListFrame);
   readonly showStatusConfirm = signal(false);
   readonly showFollowNote = signal(true);
 
@@ -214,7 +216,10 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     if (isFollow) {
       if (isGame(this.shownGame(), FOLLOWED)) this.list.arrange(rows => rows.filter(row => !isThis(row)));
     } else if (this.setting.stickFocusMatches) {
+      // The next tap is meant for what stands there now.
+      const settle = this.frame()?.holdRows(this.list.rows().findIndex(isThis));
       this.list.arrange(rows => [...rows.filter(isThis), ...rows.filter(row => !isThis(row))]);
+      settle?.();
       void this.alertService.msg('关注赛事已置顶', 1000);
     }
   }
@@ -281,12 +286,12 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   async #matchesOfDay(page: number, filter: MatchListFilter): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
     // The pages of a list go by the same follows, or the order would change between them.
     if (page === 1) this.#follows = await this.#followsOnTop();
-    const { ids, notes } = this.#follows;
+    const { ids } = this.#follows;
     const answer = await this.matchScoreService.getMatchListByDate<Row>(this.raceType, filter, ids, page, PAGE_SIZE);
     const { date, dateArr, totalPage = 0 } = answer;
     const received = sportsData(answer)?.matchList;
     if (!Array.isArray(received) && sportsOutcome(answer) === 'ok') throw answer;
-    const rows = this.#prepared(received ?? [], notes, page === 1 ? [] : this.list.rows());
+    const rows = this.#prepared(received ?? [], this.#follows, page === 1 ? [] : this.list.rows());
     const isLatestIssue = isGame(filter.game, FOURTEEN) && !filter.date && date;
     return { rows, hasNext: page < totalPage, date, dateArr, ...(isLatestIssue && { choice: { ...filter, date } }) };
   }
@@ -302,22 +307,24 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   async #followedMatches(): Promise<ListPage<Row, MatchListFilter>> {
-    const { ids, notes } = followsOf(accepted(await this.matchScoreService.queryUserFollowMatchIds(1, this.raceType, FOLLOWS, true)));
+    const follows = followsOf(accepted(await this.matchScoreService.queryUserFollowMatchIds(1, this.raceType, FOLLOWS, true)));
+    const { ids } = follows;
     const answer = ids.length ? sportsData(await this.matchScoreService.getMatchListById<Row>(ids, this.raceType)) : undefined;
     const rows = Object.entries(answer?.matchListMap ?? {}).flatMap(([date, matches]) => {
       const day = DateUtil.parseDateStr(date);
       return matches.map(match => ({ ...match, day }));
     });
-    return { rows: this.#prepared(rows, notes), hasNext: false };
+    return { rows: this.#prepared(rows, follows), hasNext: false };
   }
 
   /** Rows as they are shown, without those that are listed already: the order may have moved between two pages. */
-  #prepared(received: readonly Row[], notes: FollowNotes, listed: readonly Row[] = []): Row[] {
+  #prepared(received: readonly Row[], { ids, notes }: Follows, listed: readonly Row[] = []): Row[] {
     const known = new Set(listed.map(row => row.matchId));
+    const followed = new Set(ids.map(String));
     const withMedia = this.matchListUtilsService.knownMedia(this.raceType);
     const rows = received
       .filter(row => row?.matchId && !known.has(row.matchId) && known.add(row.matchId))
-      .map(row => withMedia({ ...row, ...noteOf(row, notes) }));
+      .map(row => withMedia({ ...row, ...noteOf(row, notes), isFollow: followed.has(String(row.qtMatchId)) }));
     void this.#mark(this.matchListUtilsService.queryVideoAndCartoonInfo(rows, this.raceType));
     void this.#mark(this.matchListUtilsService.queryFollowStatusAndTjNumber(rows, this.raceType));
     return rows;

@@ -5,7 +5,8 @@ import { timeAgo } from '@app/ui/pipes/time-ago-pipe';
 import { MsgKind, type MsgRow } from '../msg-types';
 
 const NOTE = 80;
-const PUSHES = [66, 53];
+const NEW_PUSH = 66;
+const PUSHES = [NEW_PUSH, 53];
 const ORDER_ENDS = 52;
 const MEMBERSHIP_ENDS = [81, 82];
 
@@ -17,6 +18,8 @@ export interface TabCard {
   /** Plain text, or one with markup. */
   text?: string;
   html?: string;
+  /** A text that was only sent to those who ordered it. */
+  isPush?: boolean;
   note?: string;
   source?: string;
   foot?: string;
@@ -61,5 +64,12 @@ function noticeCard({ bizType, extra, title, timeForShow, createTime, content }:
   let time = timeForShow;
   if (isNote) time = `${formatDate(createTime, 'MM-dd HH:mm')}发表了说说`;
   else if (PUSHES.includes(bizType)) time = `${timeAgo(createTime)}给您发了私推`;
-  return { icon: 'send', name: extra?.nickName ?? title, time, text: content, foot: isNote ? '更多说说' : '查看详情' };
+  return {
+    icon: 'send',
+    name: extra?.nickName ?? title,
+    time,
+    text: content,
+    isPush: bizType === NEW_PUSH,
+    foot: isNote ? '更多说说' : '查看详情',
+  };
 }

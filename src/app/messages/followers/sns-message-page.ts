@@ -3,8 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { PagedList } from '@app/core/lists/paged-list';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -49,9 +50,11 @@ export class SnsMessagePage {
   readonly #users = inject(UserCenterService);
 
   protected readonly followNum = signal(0);
-  protected readonly list = new PagedList<Follower>(async page => {
+  protected readonly list = new PagedList<Follower>(async (page): Promise<ListPage<Follower>> => {
     const { attentionMeData: data } = await this.#community.queryAttentionMeWithMember(this.#zenqoId, page);
-    return { rows: data?.dataList ?? [], hasNext: !!data?.hasNext };
+    // One who came since moves the others on.
+    const known = new Set(page > 1 ? this.list.rows().map(({ id }) => id) : []);
+    return { rows: (data?.dataList ?? []).filter(({ id }) => !known.has(id)), hasNext: !!data?.hasNext };
   });
   protected readonly groups = computed(() => [
     { isNew: true, rows: this.list.rows().slice(0, this.followNum()) },
@@ -61,8 +64,13 @@ export class SnsMessagePage {
   #visited?: number;
 
   constructor() {
-    void this.#countNew();
-    this.list.first().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
+    const load = (): void => {
+      void this.#countNew();
+      this.list.first().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
+    };
+    // Opened by a link, the page is there before the user's record.
+    if (this.#root.userInfo) load();
+    forEachUser(load);
   }
 
   async ionViewWillEnter(): Promise<void> {

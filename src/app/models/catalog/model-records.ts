@@ -128,5 +128,7 @@ export interface BestModel {
 export const isSubscribed = (subscription: ModelSubscription | undefined): boolean => !!subscription && subscription.modelStatus !== 2;
 
 /** How long an offer runs. */
-export const offerLength = ({ month, featuresDo }: SubscriptionOffer): string =>
-  !month && featuresDo?.days ? `${featuresDo.days}天` : `${month || 1}个月`;
+export function offerLength({ month, featuresDo }: SubscriptionOffer): string {
+  if (month) return `${month}个月`;
+  return featuresDo?.days ? `${featuresDo.days}天` : '';
+}

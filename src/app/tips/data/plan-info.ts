@@ -101,6 +101,8 @@ export interface PlanRace {
   guestTeam?: string;
   matchTime?: number;
   status?: number;
+  /** Why it has no result. */
+  unplayed?: string;
   wholeScore?: string;
   playList?: PlanPlay[];
 }

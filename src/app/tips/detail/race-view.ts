@@ -48,8 +48,8 @@ export function raceView(race: PlanRace, plan: RacePlan, asiaDesc: string): Race
     sides: FOOTBALL.includes(sport) ? [home, guest] : BASKETBALL.includes(sport) ? [guest, home] : undefined,
     score: status >= 2 && status !== 3 ? (race.wholeScore ?? '').split(':').join(' - ') : '',
     when: `${formatDate(race.matchTime, 'MM-dd HH:mm')}开赛`,
-    state: status === 1 ? '比赛中' : status >= 2 ? '已完场' : '',
-    stateClass: status === 1 ? 'k-live' : 'k-final',
+    state: race.unplayed ?? (status === 1 ? '比赛中' : status >= 2 ? '已完场' : ''),
+    stateClass: race.unplayed ? '' : status === 1 ? 'k-live' : 'k-final',
     line: WITHOUT_LINE.includes(plan.gameId) ? '' : plays.map(play => lineOf(play, asiaDesc)).join(' '),
     picks: plays
       .filter(({ gameId }) => !isOpinion || gameId === 4071 || gameId === 4076)

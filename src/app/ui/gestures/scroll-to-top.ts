@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, effect, ElementRef, inject, input } from '@angular/core';
+import { DestroyRef, Directive, effect, ElementRef, inject, input, output } from '@angular/core';
 
 const FAR_DOWN = 700;
 
@@ -8,6 +8,8 @@ export class ScrollToTopDirective {
   /** Pixels from the bottom of the content area. */
   readonly bottom = input(20);
   readonly disAble = input(false);
+  /** The button was tapped. */
+  readonly toTop = output();
 
   constructor() {
     const content = inject<ElementRef<HTMLIonContentElement>>(ElementRef).nativeElement;
@@ -17,7 +19,10 @@ export class ScrollToTopDirective {
     block.hidden = true;
     block.innerHTML =
       '<a class="goTop k-fab" role="button" tabindex="0" aria-label="回到顶部"><svg class="k-ico"><use href="#arrow-up" /></svg></a>';
-    block.addEventListener('click', () => void content.scrollToTop(300));
+    block.addEventListener('click', () => {
+      void content.scrollToTop(300);
+      this.toTop.emit();
+    });
     content.append(block);
 
     let offset = 0;

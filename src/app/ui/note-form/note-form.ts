@@ -38,11 +38,6 @@ import { textWeight } from '@app/core/texts/text-weight';
     </ion-content>
   `,
   styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      height: 100%;
-    }
     .form {
       padding: var(--k-3) var(--k-gutter);
     }
@@ -53,6 +48,7 @@ import { textWeight } from '@app/core/texts/text-weight';
       color: var(--k-text-3);
     }
   `,
+  host: { class: 'ion-page' },
 })
 export class NoteForm {
   readonly #alert = inject(AlertService);

@@ -41,6 +41,7 @@ import type { RecordsPage } from './records-page';
   ],
   templateUrl: './records-frame.html',
   styleUrl: './records-frame.css',
+  host: { class: 'ion-page' },
 })
 export class RecordsFrame {
   readonly page = input.required<RecordsPage<unknown>>();

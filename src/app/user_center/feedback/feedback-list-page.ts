@@ -8,6 +8,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { openFeedbackForm } from '@app/service_center';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { FeedbackRecord } from '@app/core/user-center/records';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -18,8 +19,6 @@ import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
-
-import { openFeedbackForm } from './feedback-form';
 
 interface FeedbackRow extends FeedbackRecord {
   /** Whole addresses. */

@@ -34,7 +34,9 @@ const UNTIL_DRAWN = 100;
           <i class="k-btn is-small is-plain">已截止</i>
         } @else {
           <em>{{ jiedu.price ? jiedu.price + '金币' : '免费' }}</em>
-          <i class="k-btn is-small" [class.is-pay]="jiedu.price" [class.is-quiet]="!jiedu.price">{{ jiedu.price ? '立即解锁' : '立即查看' }}</i>
+          <i class="k-btn is-small" [class.is-pay]="jiedu.price" [class.is-quiet]="!jiedu.price">{{
+            jiedu.price ? '立即解锁' : '立即查看'
+          }}</i>
         }
       </p>
     </article>

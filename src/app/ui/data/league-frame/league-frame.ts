@@ -25,6 +25,7 @@ export interface LeagueTab {
   imports: [FoldingHead, IonContent, IonHeader, Icon, OptionSheet, RfcDirective, RuleSheet],
   templateUrl: './league-frame.html',
   styleUrl: './league-frame.css',
+  host: { class: 'ion-page' },
 })
 export class LeagueFrame {
   readonly name = input<string>();

@@ -46,10 +46,6 @@ import { FilterBar, type FilterOption } from '../../strips/filter-bar';
     }
   `,
   styles: `
-    /* The page itself lays out its header and content. */
-    :host {
-      display: contents;
-    }
     .k-bar-title {
       inset: 0 52px;
     }
@@ -71,6 +67,7 @@ import { FilterBar, type FilterOption } from '../../strips/filter-bar';
       color: var(--k-text-3);
     }
   `,
+  host: { class: 'ion-page' },
 })
 export class StatisticsFrame {
   readonly heading = input.required<string>();

@@ -31,6 +31,7 @@ export const PODIUM = 3;
   imports: [EmptyBlock, Icon, IonContent, IonHeader, OptionSheet, PageBar, PlayerPhoto, TeamLogo],
   templateUrl: './podium-frame.html',
   styleUrl: './podium-frame.css',
+  host: { class: 'ion-page' },
 })
 export class PodiumFrame {
   readonly types = input.required<readonly SheetOption[]>();

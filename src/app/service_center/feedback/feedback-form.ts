@@ -81,8 +81,3 @@ function complaintOf(text: string): string | undefined {
   if (weight < 10) return '最少输入5个汉字';
   return weight > 1000 ? '最多输入500个汉字' : undefined;
 }
-
-/** Answers `state` 1 when something was sent. */
-export async function openFeedbackForm(alertService: AlertService): Promise<{ state?: 1 }> {
-  return (await alertService.createModal<{ state?: 1 }>(FeedbackFormComponent)) ?? {};
-}
