@@ -1,8 +1,16 @@
 import { expect, test } from './app.ts';
 
-test('opens the tab bar @production', async ({ page }) => {
-  await page.goto('/#/tabs/home');
+test('a link opens its page at the first visit, but no server is asked before the consent @production', async ({ page }) => {
+  const asked: string[] = [];
+  page.on('request', request => {
+    if (/\/(api|sportdata)\//.test(request.url())) asked.push(request.url());
+  });
+  await page.goto('/#/tabs/match');
   await expect(page.getByRole('tab', { name: '比分' })).toBeVisible();
+  await page.waitForTimeout(1000);
+  expect(asked).toEqual([]);
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await expect(page.locator('.k-match').first()).toBeVisible();
 });
 
 test('shows the pitch from the first moment until the home tab lies above it @production', async ({ page, standIn }) => {

@@ -35,9 +35,10 @@ class NothingInSight {
   disconnect(): void {}
 }
 
-// Every test starts as a fresh installation does.
+// Every test starts as a fresh installation does, whose user has agreed.
 beforeEach(() => {
   localStorage.clear();
+  localStorage.setItem('vmox_policy_agree8.0.1', '1');
   sessionStorage.clear();
   vi.stubGlobal('AppConfig', deployment);
   vi.stubGlobal('IntersectionObserver', NothingInSight);

@@ -12,7 +12,6 @@ import { FREE_FOR, type Look, type Tip, type Tips } from './tips.ts';
 import type { User } from './users.ts';
 
 const HOUR = 60 * 60 * 1000;
-const DAY = 24 * HOUR;
 const LOTTERY_WRITERS = 3;
 const NINE = 9;
 

@@ -3,8 +3,9 @@ import type { JieduInfo, JieduPick, JieduRace, ZxJieduItem } from '../../../src/
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import type { LotteryPick } from '../../world/fourteen.ts';
 import { currentStreak, type Expert, hitRate, rating, recentRecord } from '../../world/experts.ts';
+import { videoSeconds } from '../../world/media.ts';
 import { Random } from '../../world/random.ts';
-import { pictureUrl } from '../../pictures/pictures.ts';
+import { pictureUrl, sceneUrl } from '../../pictures/pictures.ts';
 import type { Match } from '../../world/match.ts';
 import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
 import { handicapOf, type Pick } from '../../world/tip-plays.ts';
@@ -116,6 +117,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
         discountDesc: discount.words,
         couponPrice: { priceType: 5, price: discount.price },
       }),
+    ...(picks.length > 0 && id % 8 === 2 && { videoCoverUrl: sceneUrl(1, id), videoSecond: videoSeconds(id) }),
     ...(id % 7 === 0 && { adResult: { picUrl: pictureUrl('banner', '专家套餐 低至5折'), redirectType: 1, inner: 1 } }),
   };
 }

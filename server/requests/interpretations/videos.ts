@@ -36,10 +36,13 @@ export function videos(server: StandIn): void {
     return { isSuccess: true, data: ids.slice(end - PAGE, end).filter(id => !left.has(String(id))), hasNext: ids.length > end };
   });
   server.get('/api/videoJd/query/detail', ask => {
-    const match = sports.match(ask.query.id ?? '');
+    // An article may have a video of its own.
+    const article = articles.byId(Number(ask.query.id));
+    const match = article?.picks[0]?.match ?? sports.match(ask.query.id ?? '');
     if (!match) throw new Refusal('no_video', '该视频不存在或已删除');
-    const { id, title, summary, memberId, createTime, videoCoverUrl, videoSecond, clickCount } = messageOn(world, match, clock.now());
-    const expert = expertOf(memberId);
+    const { summary, memberId, createTime, videoCoverUrl, videoSecond, clickCount } = messageOn(world, match, clock.now());
+    const expert = article?.expert ?? expertOf(memberId);
+    const { id, title } = article ?? messageOn(world, match, clock.now());
     const data: VideoJieduInfo = {
       id,
       title,

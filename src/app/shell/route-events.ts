@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { ActivationEnd, type ActivatedRouteSnapshot, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
+import { type ActivatedRouteSnapshot, ActivationEnd, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
 
 import { networkError } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { Consent } from '@app/core/start/consent';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-
-import { Consent } from './consent/consent';
 
 /** What every change of page brings along: open dialogs close, and the page is counted, unless the user went back to it or has not agreed yet. */
 @Injectable({ providedIn: 'root' })

@@ -6,6 +6,7 @@ import { NativeHttp } from '@app/platform/native-http';
 import { AppConfig } from '../config/app-config';
 import { Events } from '../events/events';
 import { AlertService } from '../overlays/alert-service';
+import { Consent } from '../start/consent';
 import { StorageService } from '../storage/storage-service';
 import { type ApiError, networkError, systemError } from './api-error';
 import { AppUpdate } from './app-update';
@@ -41,6 +42,7 @@ export class AppHttp {
   readonly #events = inject(Events);
   readonly #alert = inject(AlertService);
   readonly #update = inject(AppUpdate);
+  readonly #consent = inject(Consent);
   readonly #nativeHttp = inject(NativeHttp);
   readonly #native = isNative();
 
@@ -88,6 +90,7 @@ export class AppHttp {
     timeoutMs: number,
   ): Promise<T> {
     if (url.includes(REFUSED_PATH)) throw systemError();
+    if (!this.#consent.given) await this.#consent.agreed;
     if (!this.#native) this.#config.uuid = '7111b88i574y160z';
     // The phone's plugin would leave a "+" in the query as it is, and servers read that as a blank.
     const address = withQuery(url, this.#params(options?.params));

@@ -35,6 +35,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 const EXPERT = 4;
 const VIDEO_EXPERT = 14;
 const PRIVATE_PUSH = 'privatePlan';
+const WRITINGS = 'jiedu';
 const LATEST = 20;
 const DAYS = 30;
 /** Finished or not. */
@@ -183,6 +184,7 @@ export class ExpertHomePage {
 
   #firstTab(): number {
     if (this.tab() === PRIVATE_PUSH && this.tabs().length > PUSHES) return PUSHES;
+    if (this.tab() === WRITINGS) return INTERPRETATIONS;
     // A play of tips; 1 only says that he sells tips.
     return this.gameId() || this.info()?.level !== EXPERT ? TIPS : INTERPRETATIONS;
   }

@@ -57,9 +57,11 @@ import { Icon } from '@app/ui/icon/icon';
     }
     .k-cell {
       width: 100%;
+      white-space: nowrap;
     }
     .phone {
       display: grid;
+      white-space: normal;
       text-align: right;
     }
     a {

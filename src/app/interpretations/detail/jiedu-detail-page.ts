@@ -244,7 +244,7 @@ export class JieduDetailPage extends ShownPage implements OnInit {
 
   protected visitExpert(): void {
     if (this.#config.channel('closedExperts')) return;
-    void this.#nav.push('ExpertHomePage', { expertId: this.interpretation()?.vmoxMemberId });
+    void this.#nav.push('ExpertHomePage', { expertId: this.interpretation()?.vmoxMemberId, tab: 'jiedu' });
   }
 
   protected openMatch({ fxId }: { fxId?: number }): void {

@@ -5,7 +5,7 @@ import type { JieduInfo, JieduPick, JieduPlay, JieduRace } from '../jiedu-info';
 const UNPLAYED: Readonly<Record<number, string | undefined>> = { 3: '已中断', 7: '已取消', 8: '已延期' };
 
 /** The matches that come with a record of their own; of the fourteen one may be a bare "-". */
-export const racesOf = ({ raceMatchList = [] }: JieduInfo): JieduRace[] => raceMatchList.filter(race => typeof race !== 'string');
+export const racesOf = ({ raceMatchList = [] }: JieduInfo): JieduRace[] => raceMatchList.filter(race => typeof race === 'object');
 
 /** The matches of an article as the cards of tips draw them. */
 export function matchRaces(jiedu: JieduInfo): (PlanRace & Pick<JieduRace, 'fxId'>)[] {

@@ -64,7 +64,7 @@ interface Found {
     }
     section > button > k-icon {
       flex: none;
-      font-size: 32px;
+      --k-ico: 32px;
       color: var(--k-gold);
     }
     button b {

@@ -15,7 +15,19 @@ import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import { ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
-import { ContentPayments, CouponConfirmComponent, CouponRow, type CouponSelection, CouponService, type Goods, type JieduOfferData, type PayDecision, PayFlow, PaySheet, PayStatus } from '@app/wallet';
+import {
+  ContentPayments,
+  CouponConfirmComponent,
+  CouponRow,
+  type CouponSelection,
+  CouponService,
+  type Goods,
+  type JieduOfferData,
+  type PayDecision,
+  PayFlow,
+  PaySheet,
+  PayStatus,
+} from '@app/wallet';
 
 import { OfferType, type OfferTypeCode, TjInterpretationService } from '../tj-interpretation-service';
 import { firstType, hasActivityPrice, type JieduWare, priceFor, typeAfter } from './pay-type';

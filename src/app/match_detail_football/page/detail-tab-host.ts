@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 
 import type { DetailTab } from './detail-tab';
 import type { Id } from '@app/core/sports/sport';
-import type { LiveRoom } from '@app/live/match-media';
+import type { LiveRoom } from '@app/live';
 
 /** What a match page asks of the chat in its tab. */
 export interface RoomsStrip {

@@ -9,7 +9,17 @@ import type { OrderAnswer } from '@app/wallet';
 
 import type { GoalAverages, WinRateCounts } from '../detail/team-figures';
 import type { CompanyOdds, ExchangeAnswer, HandicapChange, KellyRow, PredictionMoment } from './detail-records';
-import type { BestModel, DayAnswer, HotPrediction, MemberModelData, ModelPrediction, ModelPrice, ModelRecordSummary, ModelVipInfo, Verdicts } from './model-records';
+import type {
+  BestModel,
+  DayAnswer,
+  HotPrediction,
+  MemberModelData,
+  ModelPrediction,
+  ModelPrice,
+  ModelRecordSummary,
+  ModelVipInfo,
+  Verdicts,
+} from './model-records';
 
 /** The requests about data models. A `type` is a key of `MODEL_TYPES`. */
 @Injectable({ providedIn: 'root' })

@@ -1,11 +1,10 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 
+import { Consent } from '@app/core/start/consent';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { isNative } from '@app/platform/bridge';
 import { PushSdk } from '@app/platform/push';
 import { WebBrowser } from '@app/platform/web-browser';
-
-import { Consent } from '../consent/consent';
 
 /** Where links, notifications and copied commands come in. They are rare, so what opens them loads with the first one. */
 @Injectable({ providedIn: 'root' })

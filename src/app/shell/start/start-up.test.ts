@@ -68,6 +68,7 @@ const settle = () => new Promise(resolve => setTimeout(resolve));
 
 describe('the start of the app', () => {
   it('touches neither device nor servers before the consent, then goes on in its order', async () => {
+    localStorage.clear();
     const { steps, startUp, start } = phone();
     startUp.begin();
     await TestBed.inject(Router).navigateByUrl('/');
@@ -84,6 +85,7 @@ describe('the start of the app', () => {
   });
 
   it('leaves the app when the consent is refused, and asks again next time', async () => {
+    localStorage.clear();
     const { startUp, lifecycle } = phone();
     startUp.begin();
     startUp.disagreePolicy();
@@ -98,7 +100,6 @@ describe('the start of the app', () => {
     ['a second for an ad that may come', () => Promise.resolve(), false],
     ['not at all where none can come', () => Promise.reject(new Error('no ad')), true],
   ])('waits %s', async (_, startSplash, isOpen) => {
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
     const { steps, startUp } = phone();
     vi.spyOn(console, 'warn').mockReturnValue();
     vi.spyOn(TestBed.inject(StartAdService), 'initSdk').mockImplementation(startSplash);
@@ -110,7 +111,6 @@ describe('the start of the app', () => {
   });
 
   it('keeps the page of an address of its own, and asks for the configuration all the same', async () => {
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
     const { steps, startUp, start } = phone();
     startUp.begin();
     await TestBed.inject(Router).navigateByUrl('/shared');

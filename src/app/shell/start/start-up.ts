@@ -11,6 +11,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { XgPushService } from '@app/core/push/xg-push-service';
 import { RootService } from '@app/core/root/root-service';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import { Consent } from '@app/core/start/consent';
 import { StartService } from '@app/core/start/start-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
@@ -19,7 +20,6 @@ import { SplashScreenService } from '@app/platform/splash-screen';
 import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { BackButton } from '../back-button';
-import { Consent } from '../consent/consent';
 import { OutsideEntries } from '../outside/outside-entries';
 import { ConstConfigService } from './const-config-service';
 import { DeviceId } from './device-id';

@@ -1,47 +1,36 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { AgreeLine, ProtocolAgreement, type ProtocolLink } from '@app/service_center';
-import { Icon } from '@app/ui/icon/icon';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { Sheet } from '@app/ui/sheet/sheet';
+import { ProtocolAgreement } from '@app/service_center';
 
 import type { ZxJieduItem } from '../../jiedu-info';
+import { PaidSheet } from '../../private/paid-sheet';
 import { ReplayJieduComponent } from '../../private/replay-jiedu';
-
-const LINKS: ProtocolLink[] = [{ name: '《专家推荐服务协议》', path: '/public/formalExpertProtocol' }];
 
 /** The private interpretations that an expert sells. */
 @Component({
   selector: 'replay-jiedu-list',
-  imports: [AgreeLine, EmptyBlock, Icon, ReplayJieduComponent, Sheet, UserIconComponent],
+  imports: [PaidSheet, ReplayJieduComponent],
   template: `
-    <k-sheet heading="付费解读" (dismiss)="close()">
-      @if (expert(); as expert) {
-        <button class="author" (click)="visitExpert()">
-          <span class="k-face"><user-icon [src]="expert.icon" errorSrc="assets/img/user_img.png" /></span>
-          <span
-            ><b class="k-cut">{{ expert.nickName }}</b
-            >{{ expert.describe }}</span
-          >
-        </button>
-      }
-      <h2>{{ list().length }}篇付费解读</h2>
+    <paid-sheet
+      [expert]="author()"
+      [heading]="list().length + '篇付费解读'"
+      [isEmpty]="!list().length"
+      [loading]="loading()"
+      [agreement]="agreement"
+      (visit)="visitExpert()"
+      (more)="visitExpert()"
+      (dismiss)="close()"
+    >
       @for (item of list(); track item.id) {
         <replay-jiedu-component [item]="item" (paySuccess)="load()" />
-      } @empty {
-        <k-empty-block empty="暂无解读" [loading]="loading()" />
       }
-      <button class="k-text-btn" (click)="visitExpert()">更多解读 <k-icon name="chevron-forward" /></button>
-      <agree-line sheetFoot words="解锁即同意" [agreement]="agreement" [links]="links" />
-    </k-sheet>
+    </paid-sheet>
   `,
-  styleUrl: '../../private/paid-list.css',
 })
 export class ReplayJieduListComponent implements OnInit {
   readonly #experts = inject(ExpertService);
@@ -52,10 +41,13 @@ export class ReplayJieduListComponent implements OnInit {
   readonly modalId = input('');
 
   protected readonly expert = signal<ExpertInfo | undefined>(undefined);
+  protected readonly author = computed(() => {
+    const expert = this.expert();
+    return expert && { name: expert.nickName, icon: expert.icon, about: expert.describe };
+  });
   protected readonly list = signal<readonly ZxJieduItem[]>([]);
   protected readonly loading = signal(true);
   protected readonly agreement = new ProtocolAgreement();
-  protected readonly links = LINKS;
 
   ngOnInit(): void {
     const expert = this.#experts.queryExpertHomeInfoFor650(this.expertId());

@@ -1,48 +1,39 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { AgreeLine, ProtocolAgreement, type ProtocolLink } from '@app/service_center';
-import { Icon } from '@app/ui/icon/icon';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { Sheet } from '@app/ui/sheet/sheet';
+import { ProtocolAgreement } from '@app/service_center';
 
+import { PaidSheet } from '../../private/paid-sheet';
 import type { VideoJdItem, VideoJieduInfo } from '../video-info';
 import { VideoJieduService } from '../video-jiedu-service';
 import { VideoJdListItemComponent } from './video-jd-list-item';
 
-const LINKS: ProtocolLink[] = [{ name: '《专家推荐服务协议》', path: '/public/formalExpertProtocol' }];
 const MOST = 15;
 
 /** The texts that the expert of a video sells. */
 @Component({
   selector: 'video-jiedu-item-list',
-  imports: [AgreeLine, EmptyBlock, Icon, Sheet, UserIconComponent, VideoJdListItemComponent],
+  imports: [PaidSheet, VideoJdListItemComponent],
   template: `
-    @let video = interpretation();
-    <k-sheet heading="付费解读" (dismiss)="close()">
-      <button class="author" (click)="goExertHome(1)">
-        <span class="k-face"><user-icon [src]="video.icon" errorSrc="assets/img/user_img.png" /></span>
-        <span
-          ><b class="k-cut">{{ video.expertName }}</b
-          >{{ video.expert_description }}</span
-        >
-      </button>
-      <h2>{{ count() ?? 0 }}篇在售付费解读</h2>
+    <paid-sheet
+      [expert]="author()"
+      [heading]="(count() ?? 0) + '篇在售付费解读'"
+      [isEmpty]="!list().length"
+      [loading]="loading()"
+      [agreement]="agreement"
+      (visit)="goExertHome(1)"
+      (more)="goExertHome(2)"
+      (dismiss)="close()"
+    >
       @for (item of list(); track item.id) {
         <page-video-jd-list-item [item]="item" [protoCon]="agreement" (paySuccess)="load()" />
-      } @empty {
-        <k-empty-block empty="暂无解读" [loading]="loading()" />
       }
-      <button class="k-text-btn" (click)="goExertHome(2)">更多解读<k-icon name="chevron-forward" /></button>
-      <agree-line sheetFoot words="解锁即同意" [agreement]="agreement" [links]="links" />
-    </k-sheet>
+    </paid-sheet>
   `,
-  styleUrl: '../../private/paid-list.css',
 })
 export class VideoJieduItemListComponent implements OnInit {
   readonly #videos = inject(VideoJieduService);
@@ -53,10 +44,13 @@ export class VideoJieduItemListComponent implements OnInit {
   readonly count = input<number>();
   readonly modalId = input('');
 
+  protected readonly author = computed(() => {
+    const { expertName: name, icon, expert_description: about } = this.interpretation();
+    return { name, icon, about };
+  });
   protected readonly list = signal<readonly VideoJdItem[]>([]);
   protected readonly loading = signal(true);
   protected readonly agreement = new ProtocolAgreement();
-  protected readonly links = LINKS;
 
   constructor() {
     forEachUser(() => void this.load());
