@@ -56,13 +56,12 @@ export class LeagueListPage {
   readonly #leagues = inject(LeaguesOfSport);
   readonly countryName = input<string>();
   readonly countryId = input<string>();
-  /** Of a continent. */
   readonly code = input<string>();
-  readonly ballType = input<string>();
   /** Football unless the page is told otherwise. */
-  protected readonly sport = computed(() => (Number(this.ballType() ?? 1) === 1 ? 1 : 2));
+  readonly ballType = input<string>();
+  protected readonly sport = computed((): 1 | 2 => (Number(this.ballType() ?? 1) === 1 ? 1 : 2));
   protected readonly cups = new LatestAnswer(
-    () => ({ areaCode: this.code(), countryId: this.countryId() }),
-    place => this.#leagues.leagues(this.sport(), 1, place),
+    () => ({ sport: this.sport(), areaCode: this.code(), countryId: this.countryId() }),
+    ({ sport, ...place }) => this.#leagues.leagues(sport, 1, place),
   );
 }

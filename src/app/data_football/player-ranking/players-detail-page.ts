@@ -1,12 +1,11 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
-import { PodiumFrame, type PodiumPlayer } from '@app/ui/data/podium/podium-frame';
+import { PODIUM, PodiumFrame, type PodiumPlayer } from '@app/ui/data/podium/podium-frame';
 
 import type { LeagueSeason, PlayerRankRow } from '../records';
 
@@ -21,8 +20,8 @@ const FIRST_OF_ACTIONS = 4;
   template: `
     <podium-frame
       [types]="typeOptions"
-      [typePlace]="type() - 1"
-      [seasons]="seasonOptions"
+      [typePlace]="chosenType() - 1"
+      [seasons]="seasonOptions()"
       [seasonPlace]="seasonPlace()"
       [players]="players()"
       [answer]="ranking"
@@ -40,16 +39,20 @@ const FIRST_OF_ACTIONS = 4;
 export class PlayersDetailPage {
   readonly #http = inject(DataHttp);
   readonly #nav = inject(NavService);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
-  readonly #leagueId = this.#params.get('leagueId') ?? undefined;
+  readonly leagueId = input<string>();
+  readonly type = input<string>();
+  /** As JSON text. */
+  readonly seasons = input<string>();
+  readonly seasonId = input<string>();
 
-  protected readonly type = signal(Number(this.#params.get('type')) || 1);
-  protected readonly seasons = seasonsIn(this.#params.get('seasons'));
-  protected readonly seasonId = signal<Id | undefined>(
-    this.seasons.length ? this.#params.get('seasonId') || this.seasons[0]?.id : undefined,
-  );
+  protected readonly chosenType = linkedSignal(() => Number(this.type()) || 1);
+  protected readonly seasonList = computed(() => seasonsIn(this.seasons()));
+  protected readonly chosenSeason = linkedSignal((): Id | undefined => {
+    const [newest] = this.seasonList();
+    return newest && (this.seasonId() || newest.id);
+  });
   protected readonly ranking = new LatestAnswer(
-    () => ({ type: this.type(), leagueId: this.#leagueId, seasonId: this.seasonId() }),
+    () => ({ type: this.chosenType(), leagueId: this.leagueId(), seasonId: this.chosenSeason() }),
     async choice => {
       const request = { apiName: 'getPlayerMonthlyFocusList', ...choice };
       return sportsData(await this.#http.post<SportsAnswer & { list?: PlayerRankRow[] }>(request))?.list;
@@ -57,11 +60,14 @@ export class PlayersDetailPage {
   );
 
   protected readonly typeOptions = TYPES.map(label => ({ label }));
-  protected readonly seasonOptions = this.seasons.map(({ name = '' }) => ({ label: name }));
-  protected readonly seasonPlace = computed(() => this.seasons.findIndex(({ id }) => String(id) === String(this.seasonId())));
+  protected readonly seasonOptions = computed(() => this.seasonList().map(({ name = '' }) => ({ label: name })));
+  protected readonly seasonPlace = computed(() => this.seasonList().findIndex(({ id }) => String(id) === String(this.chosenSeason())));
   protected readonly players = computed((): PodiumPlayer[] => {
-    const unit = this.type() < FIRST_OF_ACTIONS ? '球' : '次';
-    return (this.ranking.value() ?? []).map(row => ({
+    const unit = this.chosenType() < FIRST_OF_ACTIONS ? '球' : '次';
+    const rows = this.ranking.value() ?? [];
+    // A place that nobody holds keeps its card.
+    const free = Array.from({ length: rows.length ? Math.max(0, PODIUM - rows.length) : 0 }, (): PlayerRankRow => ({}));
+    return [...rows, ...free].map(row => ({
       id: row.playerId,
       name: row.playerName,
       photo: row.playerLogo,
@@ -73,20 +79,20 @@ export class PlayersDetailPage {
   });
 
   protected chooseType(place: number): void {
-    this.type.set(place + 1);
+    this.chosenType.set(place + 1);
   }
 
   protected chooseSeason(place: number): void {
-    this.seasonId.set(this.seasons[place]?.id);
+    this.chosenSeason.set(this.seasonList()[place]?.id);
   }
 
   protected goToPlayInfo(playerId: Id): void {
-    void this.#nav.push('PlayerInfoPage', { leagueId: this.#leagueId, seasonId: this.seasonId(), playerId });
+    void this.#nav.push('PlayerInfoPage', { leagueId: this.leagueId(), seasonId: this.chosenSeason(), playerId });
   }
 }
 
 /** Openers hand the seasons over as JSON text. */
-function seasonsIn(text: string | null): LeagueSeason[] {
+function seasonsIn(text: string | undefined): LeagueSeason[] {
   try {
     const seasons: unknown = JSON.parse(text || '[]');
     return Array.isArray(seasons) ? (seasons as LeagueSeason[]) : [];

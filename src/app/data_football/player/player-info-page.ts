@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -8,7 +7,6 @@ import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import type { Id } from '@app/core/sports/sport';
 import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
 import { ListState } from '@app/ui/lists/list-state';
 import { MatchFilter } from '@app/ui/data/strips/match-filter';
@@ -41,16 +39,17 @@ const Tab = { Profile: 0, Statistics: 1, Career: 2, Matches: 3 } as const;
   ],
   templateUrl: './player-info-page.html',
 })
-export class PlayerInfoPage {
+export class PlayerInfoPage implements OnInit {
   readonly #data = inject(BtDataService);
   readonly #http = inject(DataHttp);
   readonly #alertService = inject(AlertService);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
-  readonly #leagueId: Id | undefined = this.#params.get('leagueId') || undefined;
+  readonly playerId = input.required<string>();
+  /** The league and the season that the page was opened from, if any. */
+  readonly leagueId = input<string>();
+  readonly seasonId = input<string>();
 
   protected readonly Tab = Tab;
   protected readonly tabs = ['资料', '数据', '生涯', '赛程'];
-  protected readonly playerId: Id = this.#params.get('playerId') ?? '';
   protected readonly player = signal<FtPlayerInfo | undefined>(undefined);
   protected readonly tab = signal<number>(Tab.Profile);
   protected readonly choice = new SeasonChoice();
@@ -63,13 +62,25 @@ export class PlayerInfoPage {
   };
   protected readonly homeAway = signal(0);
   protected readonly matchCount = signal<number | undefined>(undefined);
-  protected readonly name = computed(() => this.player()?.nameCn ?? this.player()?.nameEn ?? '');
+  protected readonly name = computed(() => {
+    const { nameCn, nameCnShort, playerName, nameEn } = this.player() ?? {};
+    return nameCn || nameCnShort || playerName || nameEn || '';
+  });
+  protected readonly photo = computed(() => {
+    const { playerLogo, logo, icon } = this.player() ?? {};
+    return playerLogo || logo || icon;
+  });
   protected readonly hasSeasons = computed(() => this.tab() === Tab.Statistics || this.tab() === Tab.Matches);
-  /** The season that the page was opened from. */
-  readonly #season = this.#loadSeason();
+  /** The name of the season that the page was opened from. */
+  #season?: Promise<string | undefined>;
   #seasonName?: string;
-  #loadedPlayer = this.#loadPlayer();
+  #loadedPlayer?: Promise<void>;
   #run = 0;
+
+  ngOnInit(): void {
+    this.#season = this.#loadSeason();
+    this.#loadedPlayer = this.#loadPlayer();
+  }
 
   protected chooseTab(tab: number): void {
     if (tab === this.tab()) return;
@@ -84,9 +95,9 @@ export class PlayerInfoPage {
   protected select(): void {
     const { season, leagueIds } = this.choice;
     this.selection.set({
-      playerId: this.playerId,
+      playerId: this.playerId(),
       seasonName: season() ?? this.#seasonName,
-      leagueIds: leagueIds() ?? (this.#leagueId ? [Number(this.#leagueId)] : undefined),
+      leagueIds: leagueIds() ?? (this.leagueId() ? [Number(this.leagueId())] : undefined),
       homeAway: this.homeAway(),
       matchCount: this.matchCount(),
     });
@@ -97,7 +108,7 @@ export class PlayerInfoPage {
     this.entering.set(true);
     if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
     try {
-      const answer = await this.#data.queryPlayerSeasonMap<SeasonMapFields>(this.playerId);
+      const answer = await this.#data.queryPlayerSeasonMap<SeasonMapFields>(this.playerId());
       this.#seasonName = await this.#season;
       // His matches are asked for by his club.
       if (this.tab() === Tab.Matches) await this.#loadedPlayer;
@@ -112,17 +123,18 @@ export class PlayerInfoPage {
   }
 
   async #loadSeason(): Promise<string | undefined> {
-    if (!this.#leagueId) return undefined;
-    const answer = await this.#data.getFtLeagueSeasons<{ leagueInfoSimpleVo?: LeagueInfoSimple }>(this.#leagueId);
+    const leagueId = this.leagueId();
+    if (!leagueId) return undefined;
+    const answer = await this.#data.getFtLeagueSeasons<{ leagueInfoSimpleVo?: LeagueInfoSimple }>(leagueId);
     const league = 'leagueInfoSimpleVo' in answer ? (answer.leagueInfoSimpleVo as LeagueInfoSimple | undefined) : undefined;
     const leagueSeasons = league?.leagueSeasons ?? [];
-    const seasonId = this.#params.get('seasonId');
+    const seasonId = this.seasonId();
     return (seasonId ? leagueSeasons.find(({ id }) => String(id) === seasonId) : leagueSeasons[0])?.name;
   }
 
   async #loadPlayer(): Promise<void> {
     try {
-      const request = { apiName: 'getPlayerDeatilMessage', playerId: this.playerId };
+      const request = { apiName: 'getPlayerDeatilMessage', playerId: this.playerId() };
       const answer = await this.#http.post<SportsAnswer & { player?: FtPlayerInfo }>(request);
       if (sportsOutcome(answer) === 'ok') this.player.set(answer.player);
     } catch (error) {

@@ -6,9 +6,14 @@ export interface FtPlayerInfo {
   teamId?: Id;
   teamName?: string;
   teamLogo?: string;
+  /** Servers have several names for his name and for his photo. */
   nameCn?: string;
+  nameCnShort?: string;
+  playerName?: string;
   nameEn?: string;
   playerLogo?: string;
+  logo?: string;
+  icon?: string;
   contractUntil?: string;
   height?: Id;
   age?: Id;

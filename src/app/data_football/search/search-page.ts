@@ -1,5 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -27,29 +26,30 @@ const FITS = 7;
   templateUrl: './search-page.html',
   styleUrl: './search-page.css',
 })
-export class SearchPage {
+export class SearchPage implements OnInit {
   readonly #http = inject(DataHttp);
   readonly #nav = inject(NavService);
   readonly #recent = inject(RecentBorwseService);
   readonly #searchService = inject(SearchService);
   /** 1 football, anything else basketball. */
-  readonly #ballType = inject(ActivatedRoute).snapshot.paramMap.get('qiuFlag') ?? '1';
-  readonly #isFootball = Number(this.#ballType) === 1;
+  readonly qiuFlag = input<string>();
+  readonly #ballType = computed(() => this.qiuFlag() ?? '1');
+  readonly #isFootball = computed(() => Number(this.#ballType()) === 1);
 
   protected readonly inputWord = signal('');
   protected readonly searched = signal<string | undefined>(undefined);
   protected readonly hotSearch = signal<readonly HotSearchItem[]>([]);
-  protected readonly catchSearchWords = signal(this.#searchService.getHistoryWord(this.#ballType));
+  protected readonly catchSearchWords = linkedSignal(() => this.#searchService.getHistoryWord(this.#ballType()));
   protected readonly found = new LatestAnswer(this.searched, async keyWord => {
-    const apiName = this.#isFootball ? 'getEsGetLeagueList' : 'getEsGetBkLeagueAndTeamPlayerList';
+    const apiName = this.#isFootball() ? 'getEsGetLeagueList' : 'getEsGetBkLeagueAndTeamPlayerList';
     const answer = sportsData(await this.#http.post<SportsAnswer & SportDataSearchResult>({ apiName, keyWord }));
-    this.#searchService.cacheWord(this.#ballType, keyWord);
+    this.#searchService.cacheWord(this.#ballType(), keyWord);
     return foundBlocks(answer ?? {});
   });
   protected readonly FITS = FITS;
   protected readonly nameOf = ({ name }: HotSearchItem): string | undefined => name;
 
-  constructor() {
+  ngOnInit(): void {
     void this.#loadHotSearch();
   }
 
@@ -60,11 +60,11 @@ export class SearchPage {
 
   protected checkType(): void {
     this.searched.set(undefined);
-    this.catchSearchWords.set(this.#searchService.getHistoryWord(this.#ballType));
+    this.catchSearchWords.set(this.#searchService.getHistoryWord(this.#ballType()));
   }
 
   protected clearCatchWord(): void {
-    this.#searchService.clearHistoryWord(this.#ballType);
+    this.#searchService.clearHistoryWord(this.#ballType());
     this.catchSearchWords.set([]);
   }
 
@@ -72,7 +72,7 @@ export class SearchPage {
     const { id, leagueId } = target;
     const kind = Number(target.levelType);
     if (kind === LEAGUE) this.#remember(target);
-    if (this.#isFootball) {
+    if (this.#isFootball()) {
       if (kind === LEAGUE) void this.#nav.push('LeagueDataPage', { leagueId: id }, false, false);
       else if (kind === TEAM) void this.#nav.push('TeamDataPage', { teamId: id, leagueId });
       else void this.#nav.push('PlayerInfoPage', { playerId: id, leagueId });
@@ -86,12 +86,12 @@ export class SearchPage {
   }
 
   #remember({ leagueId, id, logo, leagueName, name }: SearchTarget): void {
-    this.#recent.cacheMatch(this.#ballType, leagueId ?? id, logo, leagueName ?? name);
+    this.#recent.cacheMatch(this.#ballType(), leagueId ?? id, logo, leagueName ?? name);
   }
 
   async #loadHotSearch(): Promise<void> {
     try {
-      const answer = await this.#searchService.getHotSearch(this.#ballType);
+      const answer = await this.#searchService.getHotSearch(this.#ballType());
       if (!isRefused(answer)) this.hotSearch.set(answer.list ?? []);
     } catch (error) {
       console.warn('hot searches', error);

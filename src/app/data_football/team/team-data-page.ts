@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -58,17 +57,17 @@ type SeasonsAnswer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
   ],
   templateUrl: './team-data-page.html',
 })
-export class TeamDataPage {
+export class TeamDataPage implements OnInit {
   readonly #data = inject(BtDataService);
   readonly #http = inject(DataHttp);
   readonly #alertService = inject(AlertService);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
+  readonly teamId = input.required<string>();
+  /** The league and the season that the page was opened from, if any. */
+  readonly leagueId = input<string>();
+  readonly seasonId = input<string>();
 
   protected readonly Tab = Tab;
   protected readonly tabs = TABS;
-  protected readonly teamId: Id = this.#params.get('teamId') ?? '';
-  /** The league that the page was opened from, if any. */
-  protected readonly leagueId: Id | undefined = this.#params.get('leagueId') || undefined;
   protected readonly season = signal<LeagueSeason | undefined>(undefined);
   protected readonly leagueName = signal<string | undefined>(undefined);
   protected readonly team = signal<{ nameCnShort?: string; teamLogo?: string }>({});
@@ -88,7 +87,7 @@ export class TeamDataPage {
   /** Squad and player rankings share the last tab. */
   protected readonly tabPlace = computed(() => Math.min(this.tab(), Tab.Squad));
 
-  constructor() {
+  ngOnInit(): void {
     void this.#loadTeam();
     void this.#open();
   }
@@ -108,9 +107,9 @@ export class TeamDataPage {
   protected select(keepsStatus = false): void {
     const { season, leagueIds, hasCurrent } = this.choice;
     this.selection.set({
-      teamId: this.teamId,
+      teamId: this.teamId(),
       seasonName: season() ?? this.season()?.name,
-      leagueIds: leagueIds() ?? (this.leagueId ? [Number(this.leagueId)] : undefined),
+      leagueIds: leagueIds() ?? (this.leagueId() ? [Number(this.leagueId())] : undefined),
       hasCurrent: hasCurrent() || !season(),
       homeAway: this.homeAway(),
       matchCount: this.matchCount(),
@@ -124,7 +123,8 @@ export class TeamDataPage {
 
   async #open(): Promise<void> {
     this.entering.set(true);
-    if (this.leagueId && !(await this.#loadSeasons(this.leagueId))) {
+    const leagueId = this.leagueId();
+    if (leagueId && !(await this.#loadSeasons(leagueId))) {
       this.entering.set(false);
       return;
     }
@@ -140,7 +140,7 @@ export class TeamDataPage {
       return false;
     }
     const { nameCnShort, leagueSeasons = [] } = answer.leagueInfoSimpleVo ?? {};
-    const seasonId = this.#params.get('seasonId');
+    const seasonId = this.seasonId();
     this.leagueName.set(nameCnShort);
     this.season.set(leagueSeasons.filter(({ id }) => String(id) === seasonId).pop() ?? leagueSeasons[0]);
     return true;
@@ -167,18 +167,18 @@ export class TeamDataPage {
 
   async #loadSeasonMap(): Promise<SeasonMapFields> {
     if (this.tab() === Tab.Standings) {
-      const request = { apiName: 'getTeamLeagueSeasonScore', teamId: this.teamId };
+      const request = { apiName: 'getTeamLeagueSeasonScore', teamId: this.teamId() };
       const answer = await this.#http.post<SportsAnswer & { map?: SeasonMap }>(request);
       return sportsOutcome(answer) === 'ok' ? { seasonMap: answer.map } : {};
     }
-    const answer = await this.#data.queryTeamSeasonMap<SeasonMapFields>(this.teamId);
+    const answer = await this.#data.queryTeamSeasonMap<SeasonMapFields>(this.teamId());
     return sportsOutcome(answer) === 'ok' ? answer : {};
   }
 
   async #loadTeam(): Promise<void> {
     try {
       type Answer = SportsAnswer & { nameCnShort?: string; teamLogo?: string };
-      const answer = await this.#http.post<Answer>({ apiName: 'getTeamInfo', teamId: this.teamId });
+      const answer = await this.#http.post<Answer>({ apiName: 'getTeamInfo', teamId: this.teamId() });
       if (sportsOutcome(answer) === 'ok') this.team.set(answer);
     } catch (error) {
       void tellFailure(this.#alertService, error);

@@ -49,18 +49,21 @@ export interface PastSide {
 })
 export class PastMatchTable {
   readonly rows = input.required<readonly PastMatch[]>();
-  /** One for each column, or a single one over both sides and the score. */
+  /** One for each column, or a single one over both sides and the score; with a second one "赛事" the competition has its own column. */
   readonly heads = input<readonly string[]>([]);
   readonly click = input<string>();
   readonly opens = input(false);
   readonly choose = output<PastMatch>();
 
-  protected readonly isShort = computed(() => this.heads().length < 5);
+  protected readonly hasLeague = computed(() => this.heads()[1] === '赛事');
+  readonly #before = computed(() => (this.hasLeague() ? 2 : 1));
+  /** The place of the head over both sides and the score. */
+  protected readonly widePlace = computed(() => (this.heads().length - this.#before() < 4 ? this.#before() : -1));
   protected readonly columns = computed(() => {
-    const ends = this.rows()[0]?.ends.length ?? Math.max(1, this.heads().length - 4);
+    const ends = this.rows()[0]?.ends.length ?? Math.max(1, this.heads().length - this.#before() - 3);
     // Points need more room than goals.
     const score = this.rows().some(row => row.score.length > 5) ? 54 : 44;
-    return `52px minmax(0, 1fr) ${score}px minmax(0, 1fr) ${ends > 1 ? '46px 42px' : '28px'}`;
+    return `52px ${this.hasLeague() ? '48px ' : ''}minmax(0, 1fr) ${score}px minmax(0, 1fr) ${ends > 1 ? '46px 42px' : '28px'}`;
   });
 
   protected readonly kind = (word: string | undefined): string => `is-${WORDS[word ?? ''] ?? 'none'}`;

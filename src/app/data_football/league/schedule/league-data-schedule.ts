@@ -90,7 +90,7 @@ export class LeagueDataScheduleComponent {
   protected readonly isCurrentRound = computed(() => this.matches().some(({ status }) => Number(status) !== FINISHED));
   protected readonly days = computed(() => gameDays(this.matches()));
   protected readonly results = computed(() => this.matches().map(match => resultRow(match, this.withOdds)));
-  protected readonly heads = this.withOdds ? ['日期', '对阵', '让球', '进球数'] : ['赛事', '对阵', '赛果'];
+  protected readonly heads = this.withOdds ? ['日期', '对阵', '让球', '进球数'] : ['日期', '赛事', '对阵', '赛果'];
   protected readonly roundPlace = computed(() => this.roundList().findIndex(round => round.trim() === this.round().trim()));
   protected readonly roundOptions = computed(() => this.roundList().map(round => ({ label: this.label(round) })));
 

@@ -1,7 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, DestroyRef, effect, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 import type { ECharts, EChartsCoreOption } from 'echarts/core';
 
+import { DateFormatPipe } from '@app/core/dates/date-format';
 import { ChartService } from '@app/ui/charts/chart-service';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -16,7 +16,7 @@ const DEFAULT_LOGO = 'assets/img/team_logo.png';
 /** What a player was worth over the years, the crest of each new club on the line. */
 @Component({
   selector: 'player-market-chart',
-  imports: [DatePipe, Icon, TeamLogo],
+  imports: [DateFormatPipe, Icon, TeamLogo],
   template: `
     <section class="k-card">
       <h2 class="k-sec">身价变化<small>单位：万欧</small></h2>
@@ -27,7 +27,7 @@ const DEFAULT_LOGO = 'assets/img/team_logo.png';
         </button>
         @if (playerMarket(); as value) {
           <p>
-            <span>{{ value.updateTime | date: 'yyyy-MM-dd' }} {{ value.age }}岁</span>
+            <span>{{ value.updateTime | dateFormat: 'yyyy-MM-dd' }} {{ value.age }}岁</span>
             <span class="club"><team-logo [src]="value.teamLogo" [size]="16" />{{ value.teamName }}</span>
             <b>{{ marketText(value.worth) }}</b>
           </p>

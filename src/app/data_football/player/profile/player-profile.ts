@@ -1,6 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
+import { DateFormatPipe } from '@app/core/dates/date-format';
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import type { Id } from '@app/core/sports/sport';
@@ -33,7 +33,7 @@ const LEAST_AXES = 3;
 /** Who a player is: his club, his value, what he can do, his moves and titles. */
 @Component({
   selector: 'player-profile',
-  imports: [AbilityRadar, DatePipe, Icon, PlayerMarketChartComponent, PlayerPosition, TeamLogo],
+  imports: [AbilityRadar, DateFormatPipe, Icon, PlayerMarketChartComponent, PlayerPosition, TeamLogo],
   templateUrl: './player-profile.html',
   styleUrl: './player-profile.css',
 })

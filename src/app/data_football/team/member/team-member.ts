@@ -1,6 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 
+import { DateFormatPipe } from '@app/core/dates/date-format';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
@@ -18,7 +18,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 /** A team's players by position, and who came and went. */
 @Component({
   selector: 'member',
-  imports: [DatePipe, EmptyBlock, PlayerPhoto, TeamLogo],
+  imports: [DateFormatPipe, EmptyBlock, PlayerPhoto, TeamLogo],
   templateUrl: './team-member.html',
   styleUrl: './team-member.css',
 })

@@ -47,7 +47,9 @@ export class TeamSchedule {
   readonly teamName = input<string>();
 
   protected readonly withOdds = inject(AppConfig).iosSwitchOff;
-  protected readonly heads = this.withOdds ? ['日期', '主队', '比分', '客队', '让球', '进球数'] : ['日期', '主队', '比分', '客队', '赛果'];
+  protected readonly heads = this.withOdds
+    ? ['日期', '主队', '比分', '客队', '让球', '进球数']
+    : ['日期', '赛事', '主队', '比分', '客队', '赛果'];
   protected readonly matchStatus = signal<number>(COMING);
   /** A new one for each choice, so that no answer to an older one gets in. */
   protected readonly list = signal(this.#listOf(COMING));

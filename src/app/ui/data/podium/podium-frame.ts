@@ -22,7 +22,8 @@ export interface PodiumPlayer {
   detail: string;
 }
 
-const PODIUM = 3;
+/** Places on the podium. */
+export const PODIUM = 3;
 
 /** A page of players by one statistic, for both sports: three on the podium, the others below; kind and season to choose. */
 @Component({
