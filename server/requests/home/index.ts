@@ -1,7 +1,6 @@
 import type { StandIn } from '../../answering.ts';
 import { blocks } from './blocks.ts';
 import { focusMatches } from './focus-matches.ts';
-import { freeArea } from './free-area.ts';
 import { insiderNews } from './insider-news.ts';
 import { liveLists } from './live-lists.ts';
 import { news } from './news.ts';
@@ -18,5 +17,4 @@ export function home(server: StandIn): void {
   insiderNews(server);
   search(server);
   liveLists(server);
-  freeArea(server);
 }

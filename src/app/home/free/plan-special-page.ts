@@ -60,7 +60,7 @@ export class PlanSpecialPage {
   protected readonly place = computed(() => this.tabs.findIndex(({ id }) => id === this.tab()));
 
   protected readonly readings = new PagedList<JieduListItem>(async () => {
-    const { data = [] } = await this.#service.queryReadings(SHOWN, this.raceType === 2 ? 2 : 0);
+    const { data } = await this.#service.queryReadings(SHOWN, this.raceType === 2 ? 2 : 0);
     return { rows: data, hasNext: false };
   });
   protected readonly plans = new PagedList<PlanInfo>(async () => ({

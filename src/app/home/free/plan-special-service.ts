@@ -1,23 +1,31 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
-import { AppHttp } from '@app/core/http/app-http';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
 import type { JieduListItem } from '@app/interpretations';
-import type { PlanInfo } from '@app/tips';
-import { whenAccepted } from '@app/core/http/answers';
+import { type PlanInfo, PlanService } from '@app/tips';
 
-/** What experts give away. */
+const FREE = 3;
+const FREE_ONES = { amountMode: FREE, publishType: 0, notWinRefund: false, ownBuyAmount: false };
+const BY_HITS = 10;
+const BY_TIP_HITS = 8;
+
+/** What experts give away: the first of the lists that are sold elsewhere, without what has a price. */
 @Injectable({ providedIn: 'root' })
 export class PlanSpecialService {
-  readonly #http = inject(AppHttp);
+  readonly #users = inject(UserCenterService);
+  readonly #plans = inject(PlanService);
 
   /** `raceType` 0 football, 2 basketball. */
-  queryReadings(pageSize: number, raceType: 0 | 2): Promise<ApiAnswer & { data?: JieduListItem[] }> {
-    return whenAccepted(this.#http.get('/api/free/readings', { params: { pageSize, raceType } }));
+  async queryReadings(size: number, raceType: 0 | 2): Promise<{ data: JieduListItem[] }> {
+    // To the list itself 0 means all sports.
+    const filter = { ...FREE_ONES, raceStatus: 0, improvStatus: ['1', '2'], sortType: BY_HITS, raceType: raceType || 1 };
+    const { data = [] } = await this.#users.queryReadings(filter, 1);
+    return { data: data.slice(0, size) as unknown as JieduListItem[] };
   }
 
   /** `raceType` 1 football, 2 basketball. */
-  planList(pageSize: number, raceType: number): Promise<PlanInfo[]> {
-    return whenAccepted(this.#http.get('/api/free/plans', { params: { pageSize, raceType } }));
+  async planList(size: number, raceType: number): Promise<PlanInfo[]> {
+    const filter = { ...FREE_ONES, playType: 'all', status: 0, sortType: BY_TIP_HITS, raceType, leagueId: [] };
+    return ((await this.#plans.planList(filter, 1)).dataList ?? []).slice(0, size);
   }
 }
