@@ -18,10 +18,11 @@ class Page {
 describe('a screen that shows something of its user', () => {
   let root: RootService;
   let login: LoginCache;
-  const happens = (change: () => void): string => {
+  const happens = async (change: () => void): Promise<string> => {
     log.length = 0;
     change();
     TestBed.tick();
+    await Promise.resolve();
     return log.join();
   };
   const logIn = (memberId?: number) => () => {
@@ -38,28 +39,28 @@ describe('a screen that shows something of its user', () => {
     TestBed.tick();
   });
 
-  it('forgets and loads when somebody else comes, and only loads when the same user renews his login', () => {
-    expect(happens(() => undefined)).toBe('');
-    expect(happens(logIn(7))).toBe('load');
-    expect(happens(logIn(7))).toBe('load');
-    expect(happens(() => root.saveUserCache({ userInfo: { memberId: 7, nickName: '新名' } }))).toBe('');
-    expect(happens(logIn(8))).toBe('forget,load');
-    expect(happens(() => login.clearUserCache())).toBe('forget,load');
+  it('forgets and loads when somebody else comes, and only loads when the same user renews his login', async () => {
+    expect(await happens(() => undefined)).toBe('');
+    expect(await happens(logIn(7))).toBe('load');
+    expect(await happens(logIn(7))).toBe('load');
+    expect(await happens(() => root.saveUserCache({ userInfo: { memberId: 7, nickName: '新名' } }))).toBe('');
+    expect(await happens(logIn(8))).toBe('forget,load');
+    expect(await happens(() => login.clearUserCache())).toBe('forget,load');
   });
 
-  it('loads for a guest whose record does not come, and keeps nothing of the user before', () => {
-    expect(happens(logIn())).toBe('load');
-    happens(logIn(7));
-    expect(happens(logIn())).toBe('forget,load');
+  it('loads for a guest whose record does not come, and keeps nothing of the user before', async () => {
+    expect(await happens(logIn())).toBe('load');
+    await happens(logIn(7));
+    expect(await happens(logIn())).toBe('forget,load');
     expect(root.userInfo).toBeUndefined();
   });
 
-  it('only forgets while it is hidden, and loads once when it is shown again', () => {
-    happens(logIn(7));
+  it('only forgets while it is hidden, and loads once when it is shown again', async () => {
+    await happens(logIn(7));
     shown.set(false);
-    expect(happens(() => login.clearUserCache())).toBe('forget');
-    expect(happens(logIn(7))).toBe('');
-    expect(happens(() => shown.set(true))).toBe('load');
-    expect(happens(() => shown.set(false)) + happens(() => shown.set(true))).toBe('');
+    expect(await happens(() => login.clearUserCache())).toBe('forget');
+    expect(await happens(logIn(7))).toBe('');
+    expect(await happens(() => shown.set(true))).toBe('load');
+    expect((await happens(() => shown.set(false))) + (await happens(() => shown.set(true)))).toBe('');
   });
 });

@@ -1,4 +1,4 @@
-import { DestroyRef, effect, EnvironmentInjector, inject, type Signal, untracked } from '@angular/core';
+import { DestroyRef, effect, EnvironmentInjector, inject, type Signal } from '@angular/core';
 
 import { RootService } from '../root/root-service';
 
@@ -18,20 +18,27 @@ export function forEachUser(load: () => unknown, { forget, shown }: Screen = {})
   let user = root.userInfo?.id;
   let logins: number | undefined = root.logins();
 
+  let isGone = false;
+  // A screen may just have been made, and have no inputs yet.
+  const soon = (act: () => unknown): void => queueMicrotask(() => isGone || act());
+
   // It lives outside the page: the effects of a page that is left rest.
   const run = effect(
     () => {
       const [newUser, newLogins] = [root.userInfo?.id, root.logins()];
       if (newUser !== user) {
-        if (forget && user !== undefined) untracked(forget);
+        if (forget && user !== undefined) soon(forget);
         user = newUser;
         logins = undefined;
       }
       if (newLogins === logins || shown?.() === false) return;
       logins = newLogins;
-      untracked(load);
+      soon(load);
     },
     { injector: inject(EnvironmentInjector), manualCleanup: true },
   );
-  inject(DestroyRef).onDestroy(() => run.destroy());
+  inject(DestroyRef).onDestroy(() => {
+    isGone = true;
+    run.destroy();
+  });
 }
