@@ -10,6 +10,9 @@ const SLOWER = 4;
 const MATCHES = 600;
 const CHANGES = 40;
 const VISITS = 30;
+const TRIES = 3;
+/** After this time the app has loaded what it loads ahead. */
+const IDLE = 6000;
 /** A refresh is asked for, answered and drawn within this time. */
 const SETTLED = 1500;
 
@@ -119,6 +122,17 @@ function firstRows(page: Page, tap: string): Promise<number> {
   );
 }
 
+/** The best of some tries, each on a page of its own: whatever else the machine does only adds to a time. */
+async function quickest(open: () => Promise<Measured>, tap: string): Promise<number> {
+  const times: number[] = [];
+  for (let i = 0; i < TRIES; i++) {
+    const { page } = await open();
+    times.push(await firstRows(page, tap));
+    await page.close();
+  }
+  return Math.min(...times);
+}
+
 const rowCount = (page: Page): Promise<number> => page.locator(ROW).count();
 
 async function scrollToEnd(page: Page): Promise<void> {
@@ -137,7 +151,14 @@ const median = (values: number[]): number => values.sort((a, b) => a - b)[Math.f
 
 /** The app's figures, and what the plain page needs to draw the same rows. */
 async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
-  const measured = await Measured.open(context);
+  const open = async (): Promise<Measured> => {
+    const opened = await Measured.open(context);
+    await opened.page.goto('/#/tabs/user');
+    await opened.page.waitForTimeout(IDLE);
+    return opened;
+  };
+  const first = await quickest(open, SCORES_TAB);
+  const measured = await open();
   const { page } = measured;
   const ids: string[] = [];
   let listRequest = {};
@@ -153,9 +174,7 @@ async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
     if (body.includes('"getMatchListLiveScore"')) live = (JSON.parse(body) as { matchIdList: string[] }).matchIdList.map(String);
   });
 
-  await page.goto('/#/tabs/user');
-  await page.waitForTimeout(4000);
-  const first = await firstRows(page, SCORES_TAB);
+  await firstRows(page, SCORES_TAB);
   const pages = await measured.work(() => scrollToEnd(page));
   const fling = await measured.fling();
 
@@ -197,8 +216,6 @@ async function measurePlain(
   standIn: RunningStandIn,
   app: Omit<Awaited<ReturnType<typeof measureApp>>, 'figures' | 'growth'>,
 ): Promise<Figures> {
-  const measured = await Measured.open(context);
-  const { page } = measured;
   const stylesheet = readdirSync('dist').find(file => /^styles.*\.css$/.test(file));
   const html = readFileSync('bench/plain-page.html', 'utf8')
     .replace('STYLES', () => `<link rel="stylesheet" href="/${stylesheet}">${app.shown.styles}`)
@@ -206,11 +223,17 @@ async function measurePlain(
     .replace('ROWS_CLASS', () => app.shown.rowsClass)
     .replace('DRAWINGS', () => JSON.stringify(app.shown.drawings).replaceAll('</', '<\\/'))
     .replace('LIST_REQUEST', () => JSON.stringify(app.listRequest));
-  await page.route('**/plain', route => route.fulfill({ contentType: 'text/html', body: html }));
-  await page.goto('/plain');
-  await page.waitForTimeout(1000);
-
-  const first = await firstRows(page, '#start');
+  await context.route('**/plain', route => route.fulfill({ contentType: 'text/html', body: html }));
+  const open = async (): Promise<Measured> => {
+    const opened = await Measured.open(context);
+    await opened.page.goto('/plain');
+    await opened.page.waitForTimeout(1000);
+    return opened;
+  };
+  const first = await quickest(open, '#start');
+  const measured = await open();
+  const { page } = measured;
+  await firstRows(page, '#start');
   const pages = await measured.work(() => scrollToEnd(page));
   const fling = await measured.fling();
   const refreshes: number[] = [];

@@ -1,4 +1,4 @@
-import { Component, computed, input, type Signal } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, type Signal } from '@angular/core';
 
 import type { Loadable } from '@app/core/lists/latest-answer';
 import { EmptyBlock } from './empty-block';
@@ -44,4 +44,15 @@ export class ListState {
   readonly empty = input('暂无数据');
   readonly waiting = input('数据加载中...');
   protected readonly isLeaving = computed(() => this.list().state() === 'rows' && !!this.list().isLeaving?.());
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // A class on the list and no selector with :has(), which would be tried on every element of every row.
+    effect(onCleanup => {
+      if (!this.isLeaving()) return;
+      const list = host.parentElement;
+      list?.classList.add('k-leaving');
+      onCleanup(() => list?.classList.remove('k-leaving'));
+    });
+  }
 }
