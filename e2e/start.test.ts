@@ -23,9 +23,12 @@ test('shows the pitch from the first moment until the home tab lies above it @pr
   await page.goto('/', { waitUntil: 'commit' });
   const pitch = page.locator('#pitch');
   await expect(pitch).toBeVisible();
+  // Looked for at each frame: it stands there for a second only.
+  const startPageBelowPitch = page.waitForFunction(
+    () => !!document.querySelector('start-page') && document.querySelector('#pitch')?.checkVisibility(),
+  );
   loadApp();
-  await expect(page.locator('start-page')).toBeVisible();
-  await expect(pitch).toBeVisible();
+  await startPageBelowPitch;
   await expect(page.getByRole('tab', { name: '比分' })).toBeVisible();
   await expect(pitch).toBeHidden();
 });
