@@ -5,9 +5,7 @@ test('going back keeps the pages of the other tabs', async ({ page }) => {
   await page.goto('/#/tabs/home');
   await page.getByRole('tab', { name: '比分' }).click();
   await expect(page).toHaveURL(/tabs\/match/);
-  await page
-    .locator('ion-tabs ion-router-outlet > .ion-page:not(.ion-page-hidden)')
-    .evaluate(screen => screen.setAttribute('data-mark', 'seen'));
+  await page.locator('page-zq-match-list').evaluate(screen => screen.setAttribute('data-mark', 'seen'));
   await page.getByRole('tab', { name: '发现' }).click();
   await expect(page).toHaveURL(/tabs\/home/);
   await page.evaluate(() => (location.hash = '#/plan/1'));
