@@ -41,7 +41,7 @@ export class VideoJieduDescComponent {
   readonly modalId = input('');
 
   protected close(): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 

@@ -85,7 +85,7 @@ export class MatchListFilterComponent implements OnInit {
     const options = this.filterData();
     const lists = options && listsOf(this.marked(), options);
     const answer = confirmed ? { ...this.filterParams(), ...lists, simple: this.simple() } : null;
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, answer).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), answer);
   }
 
   async getLeagueList(): Promise<void> {
