@@ -5,7 +5,7 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 import { Sheet } from '@app/ui/sheet/sheet';
 
-import type { VideoJieduInfo } from '../video-info';
+import type { VideoJieduInfo } from '../videos/video-info';
 
 /** The whole text under a video. */
 @Component({
