@@ -47,7 +47,7 @@ describe('SliderCaptchaComponent', () => {
     await drag(10, 137.9, 300);
     expect(http.post).toHaveBeenCalledWith('/api/validate/check', { result: '117|abc|40' });
     await wait(1100);
-    expect(alert.closeDialog.mock.calls).toEqual([[expect.anything(), { success: 1 }]]);
+    expect(alert.closeDialog.mock.calls).toEqual([['', { success: 1 }]]);
   });
 
   it('keeps the puzzle after a miss, and asks for another when it is used up', async () => {

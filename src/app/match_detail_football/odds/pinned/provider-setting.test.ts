@@ -63,7 +63,7 @@ it('stores the order only when it is confirmed, and tells of that even after lat
   expect(offered()).toBe('公司9 公司3');
   await tap('关闭');
   expect(stored()).toEqual([9, 1, 2]);
-  expect(closeDialog).toHaveBeenCalledWith(expect.anything(), { change: true });
+  expect(closeDialog).toHaveBeenCalledWith(undefined, { change: true });
 });
 
 it('takes ten companies and no more', async () => {

@@ -43,7 +43,7 @@ describe('MatchListFilterComponent', () => {
     await tap('反选');
     await tap('澳超');
     await tap('确定');
-    expect(alert.closeDialog).toHaveBeenCalledExactlyOnceWith(expect.anything(), { ...filter, leagueIdList: [3] });
+    expect(alert.closeDialog).toHaveBeenCalledExactlyOnceWith(undefined, { ...filter, leagueIdList: [3] });
   });
 
   it('leaves the filter as it was when the leagues do not come', async () => {
@@ -52,7 +52,7 @@ describe('MatchListFilterComponent', () => {
     expect(alert.msg).toHaveBeenCalledWith('网络异常');
     expect(page.textContent).toContain('暂无筛选');
     await tap('确定');
-    expect(alert.closeDialog).toHaveBeenCalledWith(expect.anything(), filter);
+    expect(alert.closeDialog).toHaveBeenCalledWith(undefined, filter);
   });
 
   it('drops an answer that a later choice has overtaken', async () => {

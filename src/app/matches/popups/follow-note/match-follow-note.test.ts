@@ -42,7 +42,7 @@ describe('MatchFollowNoteComponent', () => {
     const { tap } = await open(text);
     await tap('保存');
     expect(alert.msg).toHaveBeenCalledExactlyOnceWith(message, 'short');
-    const saved = message === '提交成功' ? [[expect.anything(), { homeAway: 1, features: text }]] : [];
+    const saved = message === '提交成功' ? [[undefined, { homeAway: 1, features: text }]] : [];
     expect(alert.closeDialog.mock.calls).toEqual(saved);
   });
 
@@ -59,6 +59,6 @@ describe('MatchFollowNoteComponent', () => {
     const { tap } = await open('主场');
     await tap('删除备注');
     expect(service.userFollowMatchNote).toHaveBeenCalledWith(7, 0, '', 1);
-    expect(alert.closeDialog).toHaveBeenCalledWith(expect.anything(), { homeAway: 0, features: '' });
+    expect(alert.closeDialog).toHaveBeenCalledWith(undefined, { homeAway: 0, features: '' });
   });
 });

@@ -26,6 +26,6 @@ describe('MatchListSettingComponent', () => {
     if (isConfirmed) page.querySelector<HTMLElement>('.k-btn')!.click();
     fixture.componentInstance.ionViewWillLeave();
     expect(service.setting.settingJson).toMatchObject(kept);
-    expect(alert.closeDialog.mock.calls).toEqual(isConfirmed ? [[expect.anything(), { change: true }]] : []);
+    expect(alert.closeDialog.mock.calls).toEqual(isConfirmed ? [[undefined, { change: true }]] : []);
   });
 });

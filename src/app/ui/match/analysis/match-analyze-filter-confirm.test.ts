@@ -46,6 +46,6 @@ it('answers the choice and leaves the record it was given', async () => {
   await tap('本赛事');
   await tap('20场');
   await tap('确认');
-  expect(closeDialog).toHaveBeenCalledExactlyOnceWith(expect.anything(), { opt: { ...OPT, league: 1, number: 20 } });
+  expect(closeDialog).toHaveBeenCalledExactlyOnceWith('', { opt: { ...OPT, league: 1, number: 20 } });
   expect(opt).toEqual(OPT);
 });
