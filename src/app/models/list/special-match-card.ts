@@ -13,7 +13,13 @@ const IN_LIST = 1;
   imports: [Icon, ModelMatch],
   template: `
     @let match = modelItem();
-    <model-match [match]="match" [status]="match.matchStatus" [score]="match.matchScore" (choose)="clickItem()">
+    <model-match
+      [class.noLock]="!showLock()"
+      [match]="match"
+      [status]="match.matchStatus"
+      [score]="match.matchScore"
+      (choose)="clickItem()"
+    >
       @if (inList()) {
         @if (match.status === 2) {
           <span class="k-tag is-red">已命中</span>
