@@ -136,6 +136,11 @@ export class LeagueSchedulePage {
     await this.#showRound(this.#isCurrentSeason ? this.#currentRound : undefined);
   }
 
+  /** From an unknown round the second one follows. */
+  protected toNext(by: -1 | 1): void {
+    this.changeRound(Math.max(0, this.roundPlace()) + by);
+  }
+
   protected changeRound(place: number): void {
     const round = this.roundList()[place];
     if (round !== undefined) void this.#showRound(round);

@@ -111,6 +111,11 @@ export class LeagueDataScheduleComponent {
     this.#chosenGroup.set(this.groups()[place]);
   }
 
+  /** From an unknown round nothing follows. */
+  protected step(by: -1 | 1): void {
+    if (this.roundPlace() >= 0) this.pick(this.roundPlace() + by);
+  }
+
   protected pick(place: number): void {
     const round = this.roundList()[place];
     if (round !== undefined) this.round.set(round);

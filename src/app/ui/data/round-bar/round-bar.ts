@@ -10,10 +10,10 @@ import { OptionSheet } from '../../sheet/option-sheet';
   selector: 'round-bar',
   imports: [Icon, OptionSheet, RfcDirective],
   template: `
-    <button class="k-text-btn" [class.is-off]="current() <= 0" [rfc]="click()" [jsonParams]="{ type: '上一轮' }" (click)="step(-1)">
+    <button class="k-text-btn" [class.is-off]="current() <= 0" [rfc]="click()" [jsonParams]="{ type: '上一轮' }" (click)="step.emit(-1)">
       <k-icon name="chevron-back" />上一轮
     </button>
-    <button class="k-pick is-on" [rfc]="click()" [jsonParams]="{ type: '切换' }" (click)="picking.set(true)">
+    <button class="k-pick is-on" [rfc]="click()" [jsonParams]="{ type: '切换' }" (click)="isShowRoundList.set(true)">
       <span class="k-cut">{{ round() }}</span><k-icon name="chevron-down" />
     </button>
     <button
@@ -21,18 +21,18 @@ import { OptionSheet } from '../../sheet/option-sheet';
       [class.is-off]="current() === rounds().length - 1"
       [rfc]="click()"
       [jsonParams]="{ type: '下一轮' }"
-      (click)="step(1)"
+      (click)="step.emit(1)"
     >
       下一轮<k-icon name="chevron-forward" />
     </button>
-    @if (picking()) {
+    @if (isShowRoundList()) {
       <option-sheet
         heading="轮次选择"
         [options]="options()"
         [current]="current()"
         [short]="true"
         (choose)="pick($event)"
-        (dismiss)="picking.set(false)"
+        (dismiss)="isShowRoundList.set(false)"
       />
     }
   `,
@@ -60,19 +60,16 @@ export class RoundBar {
   readonly current = input.required<number>();
   /** The click key of all three; a control that is off reports too. */
   readonly click = input.required<string>();
-  /** The place of another round. */
+  /** One back or on. */
+  readonly step = output<-1 | 1>();
+  /** The place of another round in the list. */
   readonly choose = output<number>();
 
-  protected readonly picking = signal(false);
+  protected readonly isShowRoundList = signal(false);
   protected readonly options = computed(() => this.rounds().map(label => ({ label })));
 
-  protected step(by: -1 | 1): void {
-    const place = this.current() + by;
-    if (this.rounds()[place] !== undefined) this.choose.emit(place);
-  }
-
   protected pick(place: number): void {
-    this.picking.set(false);
+    this.isShowRoundList.set(false);
     if (place !== this.current()) this.choose.emit(place);
   }
 }
