@@ -186,7 +186,7 @@ export class JieduDetailPage extends ShownPage implements OnInit {
       return;
     }
     try {
-      accepted(await this.#interpretations.attentionExpert(expertId));
+      await this.#interpretations.attentionExpert(expertId);
       this.follows.update(follows => !follows);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
@@ -201,7 +201,7 @@ export class JieduDetailPage extends ShownPage implements OnInit {
     if (!this.follows()) {
       void this.#alert.loading();
       try {
-        accepted(await this.#interpretations.attentionExpert(expertId));
+        await this.#interpretations.attentionExpert(expertId);
         this.follows.set(true);
       } catch (error) {
         void tellFailure(this.#alert, error, 'short');
