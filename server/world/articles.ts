@@ -255,7 +255,7 @@ export class Articles {
         return {
           ...{ id, expert, raceType, issueNo, lottery, kickOff },
           ...articleText({ picks: [], lottery }, `article ${id}`),
-          title: lotteryTitle(raceType, issueNo, random),
+          title: lotteryTitle(raceType, issueNo, place),
           picks: [],
           price: random.pick([0, 28, 38, 58]),
           refundGold: false,

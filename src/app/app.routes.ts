@@ -65,6 +65,8 @@ export const routes: Routes = [
     children: pages.filter(inTabs).map(page => ({ ...page, path: page.path?.slice('tabs/'.length) })),
   },
   ...(ngDevMode ? [{ path: 'dev/kit', loadComponent: () => import('./ui/kit-page/kit-page').then(m => m.KitPage) }] : []),
+  // The web site's activities, and whatever an old link names.
+  { path: '**', loadComponent: loadPending },
 ];
 
 /** A registry link as a router path: none for a key without a link. */
