@@ -1,3 +1,4 @@
+import { HOUR, MINUTE, SECOND } from '../../src/app/core/dates/spans.ts';
 import type { MsgExtra, MsgInfo } from '../../src/app/messages/msg-types.ts';
 import { pictureUrl } from '../pictures/pictures.ts';
 import type { Article, Articles } from './articles.ts';
@@ -7,9 +8,6 @@ import { noteText, readerAt } from './tip-texts.ts';
 import type { Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
-const HOUR = 60 * MINUTE;
 /** Messages of each kind that lie there already. */
 const HISTORY = 23;
 /** When further ones arrive after the user's first look: what comes after the first count is new. */
