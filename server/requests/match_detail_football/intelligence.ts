@@ -1,4 +1,4 @@
-import { HOUR } from '../../../src/app/core/dates/spans.ts';
+import { DAY, HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
 import type { InjuryEntry, IntelligenceAnswer, IntelNewsItem, MatchArticleItem, TeamClueEntry } from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
 import { sceneUrl } from '../../pictures/pictures.ts';

@@ -71,7 +71,7 @@ function detail(server: StandIn): void {
     const last = Math.min(world.clock.now(), tip.kickOff);
     const looker = (place: number): PlanLooker => ({
       ...readerAt(place),
-      level: place % 7 === 3 ? 1 : 0,
+      level: 0,
       lookedTime: last - ((place + 1) * (last - tip.publishTime)) / (places.length + 1),
     });
     return { ...pageOf(places, ask, looker), totalCount: places.length };

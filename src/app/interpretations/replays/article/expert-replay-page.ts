@@ -71,8 +71,6 @@ const UNTIL_NEWS = 500;
     RefreshListDirective,
     ReplayJieduComponent,
     ReplayListComponent,
-    SecondsPipe,
-    SkipLinkDirective,
     StrengthIconComponent,
     UserIconComponent,
     VideoButton,
