@@ -51,7 +51,7 @@ export class Activities {
 
   /** Whether a goal's rain can still be joined. */
   isRaining(matchId: number, goal: string): boolean {
-    const match = this.redPackets.has(matchId) ? this.#sports.match(matchId) : undefined;
+    const match = this.redPackets.has(matchId) ? this.#sports.matchById(matchId) : undefined;
     const time = match && this.goalsOf(match)[goal];
     return !!time && this.#clock.now() - time <= 5 * MINUTE;
   }

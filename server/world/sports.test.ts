@@ -102,12 +102,13 @@ describe('a match', () => {
   });
 });
 
-it('finds matches by both ids on any day', () => {
+it('finds matches on any day, by the id that is asked for alone', () => {
   for (const sport of [1, 2] as const) {
     const match = world.sports.matchesOf('2026-03-28', sport).at(-1)!;
     expect(dayText(match.kickOff)).toBe('2026-03-28');
-    expect(world.sports.match(match.matchId)).toBe(match);
-    expect(world.sports.match(String(match.qtMatchId))).toBe(match);
+    expect(world.sports.matchById(String(match.matchId))).toBe(match);
+    expect(world.sports.matchOfProvider(match.qtMatchId)).toBe(match);
+    expect([world.sports.matchById(match.qtMatchId), world.sports.matchOfProvider(match.matchId)]).toEqual([undefined, undefined]);
   }
 });
 

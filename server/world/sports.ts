@@ -116,22 +116,15 @@ export class Sports {
     return this.table(team.leagueId).find(row => row.team === team)?.rank ?? 0;
   }
 
-  /** By its own id or the provider's. */
-  match(id: number | string): Match | undefined {
-    if (!Number(id)) return undefined;
-    const { sport, day, matchId } = placeOf(Number(id));
-    return this.matchesOf(day, sport).find(match => match.matchId === matchId);
-  }
-
   /** By its own id alone. */
   matchById(id: unknown): Match | undefined {
-    const match = this.match(Number(id));
+    const match = this.#find(Number(id));
     return match?.matchId === Number(id) ? match : undefined;
   }
 
   /** By the provider's id alone. */
   matchOfProvider(id: unknown): Match | undefined {
-    const match = this.match(Number(id));
+    const match = this.#find(Number(id));
     return match?.qtMatchId === Number(id) ? match : undefined;
   }
 
@@ -217,7 +210,7 @@ export class Sports {
 
   /** The result of the tie's or the series' match before, seen from this match's home side. */
   before(match: Match): { match: Match; total: Total } | undefined {
-    const before = match.previousId ? this.match(match.previousId) : undefined;
+    const before = match.previousId ? this.matchById(match.previousId) : undefined;
     if (!before) return undefined;
     const [home, away] = countTo(this.#course(before).events, Infinity, match.sport === 1 ? goals : points);
     return { match: before, total: [away, home] };
@@ -304,6 +297,13 @@ export class Sports {
     this.#days.clear();
   }
 
+  /** By either id. */
+  #find(id: number): Match | undefined {
+    if (!id) return undefined;
+    const { sport, day, matchId } = placeOf(id);
+    return this.matchesOf(day, sport).find(match => match.matchId === matchId);
+  }
+
   #tableOf(league: League, side?: Side): Standing[] {
     const day = this.lastDay;
     return kept(this.#tables, `${league.id} ${day} ${side ?? ''}`, () => tableAfter(league, day, side));
@@ -317,7 +317,7 @@ export class Sports {
   }
 
   #existing(matchId: number | string): Match {
-    const match = this.match(matchId);
+    const match = this.#find(Number(matchId));
     if (!match) throw new Error(`There is no match ${matchId}`);
     return match;
   }

@@ -156,6 +156,20 @@ export class Tips {
     return record;
   }
 
+  /** The longest runs of hits of his last days, with the first and the last kick-off of each. */
+  bestStreaks(expert: Expert): { lhcount: number; startTime: number; endTime: number }[] {
+    const runs: Tip[][] = [[]];
+    for (const tip of this.by(expert, RECORD_DAYS)) {
+      const result = this.resultOf(tip);
+      if (result === 2) runs.at(-1)?.push(tip);
+      else if (result === 1) runs.push([]);
+    }
+    return runs
+      .filter(run => run.length > 1)
+      .sort((one, other) => other.length - one.length)
+      .map(run => ({ lhcount: run.length, startTime: run.at(-1)?.kickOff ?? 0, endTime: run[0]?.kickOff ?? 0 }));
+  }
+
   #published(sport: Sport, days: number): Tip[] {
     const today = dayNumber(this.#sports.today);
     return Array.from({ length: days + 2 }, (_, place) => this.#ofDay(dayOfNumber(today + 1 - place), sport).toReversed())

@@ -76,11 +76,8 @@ export function experts(server: StandIn): void {
     };
   });
   server.get('/api/expert/info/:id', ({ path }) => {
-    const { id, nickName, icon, level, qiuFlag, introduction, followers } = expertOf(path.id);
-    return {
-      expertInfo: { memberId: id, nickName, icon, level, qiuFlag, describe: introduction, attentionMe: followers },
-      vmoxMemberId: String(id),
-    };
+    const { id, qiuFlag } = expertOf(memberIdIn(path.id));
+    return { expertInfo: { qiuFlag }, vmoxMemberId: String(id) };
   });
   server.post('/api/uc/attention', ask => {
     // Members who are no experts may be followed too.

@@ -20,7 +20,7 @@ export function replays(server: StandIn): void {
   const likes = new Set<string>();
 
   const matchOf = (id: unknown): Match => {
-    const match = sports.match(String(id));
+    const match = sports.matchById(id);
     if (!match) throw new Refusal('no_replay', '该复盘不存在或已删除');
     return match;
   };

@@ -121,12 +121,12 @@ function support(standIn: StandIn): void {
   const { world, ...server } = standIn;
   const { chat, sports } = world;
   server.get('/api/match/chat/support/info', ask => {
-    const match = sports.match(ask.query.matchId ?? '');
+    const match = sports.matchById(ask.query.matchId);
     return match ? { isSuccess: true, data: chat.support(match, visitor(standIn, ask)) } : { isSuccess: false, errorMsg: '比赛不存在' };
   });
   server.get('/api/match/chat/team/support', ask => {
     const user = loggedIn(standIn, ask);
-    const match = sports.match(ask.query.matchId ?? '');
+    const match = sports.matchById(ask.query.matchId);
     const team = [match?.home, match?.away].find(side => side?.id === Number(ask.query.teamId));
     if (!match || !team) return { isSuccess: false, errorMsg: '球队不存在' };
     chat.vote(match, user, team.id);
@@ -138,7 +138,7 @@ function support(standIn: StandIn): void {
 function oddsInPlay({ world: { sports }, ...server }: StandIn): void {
   for (const apiName of ['getRollOdds', 'getBkRollOdds']) {
     server.sports(apiName, ({ body }) => {
-      const match = sports.match(String(body.matchId));
+      const match = sports.matchById(body.matchId);
       const odds = match && sports.odds(match)?.live;
       if (!match || !odds) return { code: '1', msg: '', isShow: 0 };
       const { clock, status } = sports.board(match);

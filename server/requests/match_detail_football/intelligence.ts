@@ -1,12 +1,6 @@
-import { HOUR } from '../../../src/app/core/dates/spans.ts';
+import { DAY, HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
-import type {
-  InjuryEntry,
-  IntelligenceAnswer,
-  IntelNewsItem,
-  MatchArticleItem,
-  TeamClueEntry,
-} from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
+import type { InjuryEntry, IntelligenceAnswer, IntelNewsItem, MatchArticleItem, TeamClueEntry } from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
 import { sceneUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import type { Sport, Team } from '../../world/leagues.ts';
@@ -135,9 +129,11 @@ export function newsOf(world: World, match: Match, isMember = false): BrokeNewsI
   const showInfo = world.sports.stateOf(match) === 2 || random.chance(0.5) ? 0 : 1;
   const isClosed = showInfo > 0 && !isMember;
   const { title, content, picture } = rumourOf(world.sports, match);
+  const before = match.kickOff - random.int(1, 12) * HOUR;
   return {
     title,
-    createTime: Math.min(world.clock.now(), match.kickOff) - random.int(1, 12) * HOUR,
+    // Of what comes later one has heard some days ago.
+    createTime: before - Math.max(0, Math.ceil((before - world.clock.now()) / DAY)) * DAY,
     content: isClosed ? '' : content,
     image: picture && !isClosed ? sceneUrl(match.sport, `rumour ${match.matchId}`) : '',
     showInfo,

@@ -71,7 +71,7 @@ function detail(server: StandIn): void {
     const last = Math.min(world.clock.now(), tip.kickOff);
     const looker = (place: number): PlanLooker => ({
       ...readerAt(place),
-      level: place % 7 === 3 ? 1 : 0,
+      level: 0,
       lookedTime: last - ((place + 1) * (last - tip.publishTime)) / (places.length + 1),
     });
     return { ...pageOf(places, ask, looker), totalCount: places.length };
@@ -237,7 +237,7 @@ export function pageOf<Item, Row = PlanInfo>(items: Item[], { path }: Ask, row: 
 /** 10 all, 0 to 2 by the state of the match, 200 hits. */
 export function inState({ tips }: World, tip: Tip, searchIndex: unknown): boolean {
   if (searchIndex === 200) return tips.resultOf(tip) === 2;
-  return searchIndex === undefined || searchIndex === 10 || tips.stateOf(tip) === searchIndex;
+  return searchIndex === 10 || tips.stateOf(tip) === Number(searchIndex ?? 0);
 }
 
 function fits(

@@ -127,7 +127,7 @@ function subInfo({ record, ...expert }: Expert): PlanSubInfo {
 }
 
 /** Basketball names the away side first. */
-function scoreOf({ sports }: World, match: Match): string {
+export function scoreOf({ sports }: World, match: Match): string {
   if (!sports.stateOf(match)) return '';
   const { total } = sports.board(match);
   return (match.sport === 2 ? total.toReversed() : total).join(':');

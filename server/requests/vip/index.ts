@@ -80,7 +80,8 @@ function membership(server: StandIn): void {
   server.post('/api/vip/vipOrderRecord', ask => {
     const user = loggedIn(server, ask);
     const page = Number(ask.body.pageNo);
-    const own = String(ask.body.vipMemberId) === String(user.vipInfo?.vipMemberId);
+    const { vipMemberId = user.vipInfo?.vipMemberId } = ask.body;
+    const own = String(vipMemberId) === String(user.vipInfo?.vipMemberId);
     const orders = own ? memberships.orders(user) : [];
     return {
       isSuccess: true,

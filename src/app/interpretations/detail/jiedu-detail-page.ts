@@ -5,7 +5,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { accepted } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -188,7 +187,7 @@ export class JieduDetailPage extends ShownPage implements OnInit {
       return;
     }
     try {
-      accepted(await this.#interpretations.attentionExpert(expertId));
+      await this.#interpretations.attentionExpert(expertId);
       this.follows.update(follows => !follows);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
@@ -203,7 +202,7 @@ export class JieduDetailPage extends ShownPage implements OnInit {
     if (!this.follows()) {
       void this.#alert.loading();
       try {
-        accepted(await this.#interpretations.attentionExpert(expertId));
+        await this.#interpretations.attentionExpert(expertId);
         this.follows.set(true);
       } catch (error) {
         void tellFailure(this.#alert, error, 'short');

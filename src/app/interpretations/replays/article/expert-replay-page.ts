@@ -16,7 +16,6 @@ import { ExpertService } from '@app/core/experts/expert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { SnsService } from '@app/messages';
-import { SkipLinkDirective } from '@app/ui/gestures/skip-link';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
@@ -72,7 +71,6 @@ const UNTIL_NEWS = 500;
     RefreshListDirective,
     ReplayJieduComponent,
     ReplayListComponent,
-    SkipLinkDirective,
     StrengthIconComponent,
     UserIconComponent,
     VideoButton,

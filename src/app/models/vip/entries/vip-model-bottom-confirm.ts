@@ -43,7 +43,7 @@ class VipModelBottomConfirmComponent implements OnInit {
   protected readonly modelData = signal<MatchSummary | undefined>(undefined);
   protected readonly mayGoOn = computed(() => {
     const data = this.modelData();
-    return !!data && (this.#root.isVipNow() > 0 || data.matchStatus === FINISHED);
+    return !!data && (this.#root.isVipNow() > 0 || Number(data.matchStatus) === FINISHED);
   });
 
   ngOnInit(): void {
