@@ -1,20 +1,13 @@
+import type { FeedbackRecord } from '../../src/app/core/user-center/records.ts';
 import type { Clock } from './clock.ts';
 import type { User, Users } from './users.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
-interface FeedbackEntry {
-  createTime: number;
-  content: string;
-  /** Joined by commas. */
-  picturePath: string;
-  memberFeedbackList: { createTime: number; content: string }[];
-}
-
 /** What users wrote to the service, and what it answered. */
 export class Feedback {
   readonly #clock: Clock;
-  readonly #entries = new Map<number, FeedbackEntry[]>();
+  readonly #entries = new Map<number, FeedbackRecord[]>();
 
   constructor(clock: Clock, users: Users) {
     this.#clock = clock;
@@ -27,7 +20,7 @@ export class Feedback {
   }
 
   /** The latest first. */
-  of({ memberId }: User): FeedbackEntry[] {
+  of({ memberId }: User): FeedbackRecord[] {
     return this.#entries.get(memberId) ?? [];
   }
 
@@ -55,7 +48,7 @@ const SAMPLES: Sample[] = [
   ]),
 ];
 
-function sampleEntry([daysAgo, content, picturePath, answer]: Sample, now: number): FeedbackEntry {
+function sampleEntry([daysAgo, content, picturePath, answer]: Sample, now: number): FeedbackRecord {
   const createTime = now - daysAgo * DAY;
   return { createTime, content, picturePath, memberFeedbackList: answer ? [{ createTime: createTime + DAY / 4, content: answer }] : [] };
 }

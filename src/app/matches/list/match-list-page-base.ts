@@ -1,4 +1,5 @@
 import { computed, Directive, effect, inject, type OnInit, signal, untracked, viewChild } from '@angular/core';
+import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import { ActivatedRoute } from '@angular/router';
 
 import { AppConfig } from '@app/core/config/app-config';
@@ -17,7 +18,7 @@ import type { Id, RaceType } from '@app/core/sports/sport';
 import { screenFirst } from '@app/ui/lists/screen-first';
 
 import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
-import type { FollowFeatures, FollowNotes, MatchListFilter, MatchLiveAnswer, MatchRow } from '../data/match-records';
+import type { FollowFeatures, FollowNotes, MatchListFilter, MatchRow } from '../data/match-records';
 import { MatchScoreService } from '../data/match-score-service';
 import { openDatePicker, openFollowNote, openMatchFilter, openScoreSettings } from '../popups';
 import { SettingService } from '../settings/setting-service';
@@ -26,7 +27,7 @@ import { followedDays } from './followed-days';
 import { checkLiveMatchs } from './live-matches';
 import { MatchListFrame } from './match-list-frame';
 
-export type LiveEntry = NonNullable<NonNullable<MatchLiveAnswer['matchIdLiveMap']>[string]>;
+export type LiveEntry = NonNullable<NonNullable<LiveScoreAnswer['matchIdLiveMap']>[string]>;
 
 /** What stands in the first page of a day besides its rows. */
 interface DayAnswer {
