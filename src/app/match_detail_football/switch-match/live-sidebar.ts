@@ -3,7 +3,7 @@ import { Component, computed, inject, input, type OnInit, output, signal } from 
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id, RaceType } from '@app/core/sports/sport';
-import { type MatchRow, MatchScoreService } from '@app/matches';
+import { MatchScoreService } from '@app/matches';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { Segment } from '@app/ui/strips/segment';
 
