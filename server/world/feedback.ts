@@ -1,8 +1,7 @@
 import type { FeedbackRecord } from '../../src/app/core/user-center/records.ts';
+import { DAY } from '../../src/app/core/dates/spans.ts';
 import type { Clock } from './clock.ts';
 import type { User, Users } from './users.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** What users wrote to the service, and what it answered. */
 export class Feedback {

@@ -1,13 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import { dayNumber, dayText, hourText } from './days.ts';
 import { goals } from './football-play.ts';
 import type { Match } from './match.ts';
 import { matchesOfSeason } from './schedule.ts';
 import { World } from './world.ts';
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 
 let world: World;
 vi.useFakeTimers({ toFake: ['Date'] });

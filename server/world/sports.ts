@@ -1,3 +1,4 @@
+import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import { points, playBasketball } from './basketball-play.ts';
 import { basketballBoard, footballBoard, minutes, type Board } from './board.ts';
 import type { Clock } from './clock.ts';
@@ -10,7 +11,6 @@ import { oddsOf, type OddsLine } from './odds.ts';
 import {
   BASKET,
   GOAL,
-  MINUTE,
   RED_CARD,
   countTo,
   endOf,
@@ -39,7 +39,6 @@ export interface TimelineEvent extends PlayEvent {
 
 /** The app's topics of the world cup and the euro cup name them by ids of their own. */
 const TOPICS: Readonly<Record<number, string | undefined>> = { 1999: '世界杯', 2043: '欧洲杯' };
-const HOUR = 60 * MINUTE;
 /** How far the current day's list reaches to both sides of now, at least. */
 const REACH = 3 * HOUR;
 /** By then a match is as a rule over. */

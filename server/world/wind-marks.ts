@@ -1,3 +1,4 @@
+import { HOUR } from '../../src/app/core/dates/spans.ts';
 import type { MemberModelData } from '../../src/app/models/catalog/model-records.ts';
 import type { ProbabilityChangeRecord, WindMarkInfo } from '../../src/app/models/wind-marks/wind-mark-info.ts';
 import type { Clock } from './clock.ts';
@@ -11,7 +12,6 @@ import { pickOn, type Play } from './tip-plays.ts';
 import type { Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const HOUR = 3_600_000;
 const TYPE = 6;
 export const FREE_A_DAY = 1;
 /** The plain result and the one with the handicap. */

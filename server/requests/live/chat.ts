@@ -7,6 +7,7 @@ import type { SpeechCheck } from '../../../src/app/live/chat/room/chat-sending.t
 import type { ChatConfig } from '../../../src/app/live/chat/settings/chat-config-service.ts';
 import { type RawData, WebSocketServer } from 'ws';
 
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import { ANCHOR_ROOM, type Guest } from '../../world/chat.ts';
 import { ballLine } from '../shared/match-rows.ts';
@@ -106,7 +107,7 @@ function members(standIn: StandIn): void {
   server.get('/api/query/registerTime', ({ query }) => {
     const id = Number(query.memberId);
     if (!(id > 0)) throw new Refusal('no_member', '用户不存在');
-    return { time: clock.now() - ((id % 1000) + 30) * 86_400_000 };
+    return { time: clock.now() - ((id % 1000) + 30) * DAY };
   });
   server.post('/api/char/chatOperateForbiddenWords', ask => {
     // Who bans is told by the login, whatever the request says.

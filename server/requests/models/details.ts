@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type {
   BigTrade,
   CompanyOdds,
@@ -16,7 +17,6 @@ import { pastMatches } from '../../world/past-matches.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 
-const HOUR = 3_600_000;
 const MAIN_COMPANIES = 5;
 const SAMPLE = 1;
 const DIFFERENCE = 7;

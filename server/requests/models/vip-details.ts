@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { BigTrade } from '../../../src/app/models/catalog/detail-records.ts';
 import type {
   CompanyOddsAnswer,
@@ -20,7 +21,6 @@ import { streaksBefore } from '../../world/streaks.ts';
 
 const PAGE_SIZE = 10;
 const TRADES = 15;
-const HOUR = 3_600_000;
 const MAIN_COMPANIES = 5;
 const BIG_LEAGUES = ['英超', '西甲', '法甲', '德甲', '意甲'];
 const RESULTS = [3, 1, 0];

@@ -25,7 +25,6 @@ import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 import { type CouponPrice, CouponService } from '@app/wallet';
@@ -35,7 +34,9 @@ import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
 import type { JieduInfo } from '../jiedu-info';
 import { openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
+import { PushOffer } from '../push-offer';
 import { TjInterpretationService } from '../tj-interpretation-service';
+import { VideoButton } from '../videos/video-button';
 import { ExpertRecord } from './expert-record';
 import { JieduDetailEvaluateComponent } from './jiedu-detail-evaluate';
 import { JieduFoot } from './jiedu-foot';
@@ -55,9 +56,9 @@ const UNTIL_GIFTS = 1500;
 @Component({
   selector: 'page-jiedu-detail',
   imports: [
-    EmptyBlock,
     ArticleText,
     AsideFixedButtonsComponent,
+    EmptyBlock,
     ExpertRecord,
     Icon,
     IonContent,
@@ -72,12 +73,13 @@ const UNTIL_GIFTS = 1500;
     LotteryPlan,
     NavPushDirective,
     PageBar,
+    PushOffer,
     RaceCard,
     RefreshListDirective,
     RfcDirective,
     ScrollToTopDirective,
-    SecondsPipe,
     UserIconComponent,
+    VideoButton,
     VmoxRefresherContentComponent,
   ],
   templateUrl: './jiedu-detail-page.html',

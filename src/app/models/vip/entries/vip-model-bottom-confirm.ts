@@ -62,7 +62,7 @@ class VipModelBottomConfirmComponent implements OnInit {
 
   /** Closed already when the answer comes late. */
   protected close(): Promise<void> {
-    return this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    return this.#alert.closeDialog(this.modalId());
   }
 
   protected async toDetailPage(): Promise<void> {
