@@ -49,8 +49,8 @@ describe('MatchListFilterComponent', () => {
   it('leaves the filter as it was when the leagues do not come', async () => {
     service.getMatchListFilterByDate.mockReset().mockRejectedValue({ errorCode: 'network_error', errorMsg: '网络异常' });
     const { page, tap } = await open();
+    await vi.waitFor(() => expect(page.textContent).toContain('暂无筛选'));
     expect(alert.msg).toHaveBeenCalledWith('网络异常');
-    expect(page.textContent).toContain('暂无筛选');
     await tap('确定');
     expect(alert.hideModalWithId).toHaveBeenCalledWith(expect.anything(), filter);
   });
