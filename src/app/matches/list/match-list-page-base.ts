@@ -1,5 +1,4 @@
-import { computed, Directive, effect, inject, type OnInit, signal, untracked, viewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { computed, Directive, effect, inject, input, type OnInit, signal, untracked, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateUtil } from '@app/core/dates/date-texts';
@@ -52,7 +51,6 @@ const BUSY = '数据加载中，请稍后...';
 /** What both score tabs do: choosing, paging, following and the live scores. A sport adds its rows and its screen. */
 @Directive()
 export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab implements OnInit {
-  readonly #route = inject(ActivatedRoute);
   readonly #nav = inject(NavService);
   readonly #habits = inject(UserHabitService);
   readonly #loginCache = inject(LoginCache);
@@ -61,6 +59,11 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   protected readonly alertService = inject(AlertService);
   protected readonly matchScoreService = inject(MatchScoreService);
   protected readonly matchListUtilsService = inject(MatchListUtilsService);
+
+  // What the address asks for when it makes the tab. Later pushes come by `tabPush`.
+  readonly game = input<string>();
+  readonly status = input<string>();
+  readonly issueNo = input<string>();
 
   readonly list = new PagedList<Row, MatchListFilter, DayAnswer>((page, filter) => this.#load(page, filter));
   readonly filterParams = this.list.choice;
@@ -120,8 +123,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   ngOnInit(): void {
-    const { game, status, issueNo } = this.#route.snapshot.queryParams as Record<string, string | undefined>;
-    void this.reload(startFilter(game || this.#firstGame(), status, issueNo));
+    void this.reload(startFilter(this.game() || this.#firstGame(), this.status(), this.issueNo()));
   }
 
   override ionViewWillLeave(): void {
