@@ -1,11 +1,6 @@
+import { DAY, HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
-import type {
-  InjuryEntry,
-  IntelligenceAnswer,
-  IntelNewsItem,
-  MatchArticleItem,
-  TeamClueEntry,
-} from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
+import type { InjuryEntry, IntelligenceAnswer, IntelNewsItem, MatchArticleItem, TeamClueEntry } from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
 import { sceneUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import type { Sport, Team } from '../../world/leagues.ts';
@@ -16,8 +11,6 @@ import type { Match } from '../../world/match.ts';
 import type { World } from '../../world/world.ts';
 import { visitor } from '../shared/logged-in.ts';
 
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
 const CAUSES = ['1:受伤', '2:停赛', '3:出战成疑', '4:国家队征召', '5:其他原因', '0:轮休'];
 const FOR_TEAM = [
   '最近三个主场全部取胜，对手在这里平均要多跑两公里才能得到一次像样的机会。',

@@ -4,9 +4,9 @@ import { UserPageGuard } from '@app/core/login/login-guard';
 
 const loadResult = () => import('@app/wallet').then(m => m.PaymentOutcome);
 
-const loadVideoFeed = () => import('./videos/feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
+const loadVideoFeed = () => import('./feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
 const loadVideoExpert = () => import('./videos/expert/video-expert-home-page').then(m => m.VideoExpertHomePage);
-const loadReplayFeed = () => import('./replays/feed/video-replay-list-page').then(m => m.VideoReplayListPage);
+const loadReplayFeed = () => import('./feed/video-replay-list-page').then(m => m.VideoReplayListPage);
 
 export const interpretationsRoutes: Routes = [
   {

@@ -19,6 +19,10 @@ import { ImgViewerDirective } from '../photo-viewer/img-viewer';
       line-height: 1.75;
       overflow-wrap: anywhere;
     }
+    /* Where it goes on in a line, its host sets --article: inline. */
+    div {
+      display: var(--article, block);
+    }
     div ::ng-deep :is(p, h1, h2, h3, ul, ol) {
       margin: 0 0 var(--k-2);
     }
