@@ -1,3 +1,4 @@
+import { HOUR } from '../../src/app/core/dates/spans.ts';
 import type { JieduEvaluation } from '../../src/app/interpretations/jiedu-info.ts';
 import { articleText, lotteryTitle } from './article-texts.ts';
 import type { Clock } from './clock.ts';
@@ -11,7 +12,6 @@ import type { Pick } from './tip-plays.ts';
 import { FREE_FOR, type Look, type Tip, type Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const HOUR = 60 * 60 * 1000;
 const LOTTERY_WRITERS = 3;
 const NINE = 9;
 
@@ -268,7 +268,7 @@ export class Articles {
         return {
           ...{ id, expert, raceType, issueNo, lottery, kickOff },
           ...articleText({ picks: [], lottery }, `article ${id}`),
-          title: lotteryTitle(raceType, issueNo, random),
+          title: lotteryTitle(raceType, issueNo, place),
           picks: [],
           price: random.pick([0, 28, 38, 58]),
           refundGold: false,

@@ -1,3 +1,4 @@
+import { HOUR } from '../../src/app/core/dates/spans.ts';
 import type { TjInterNote } from '../../src/app/experts/notes/note-types.ts';
 import type { Clock } from './clock.ts';
 import type { Experts } from './experts.ts';
@@ -6,7 +7,6 @@ import { noteText } from './tip-texts.ts';
 import type { Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const HOUR = 60 * 60 * 1000;
 const COUNT = 26;
 const ANSWER = '谢谢支持 <img width="20px" height="20px" src=assets/img/sns/zenqo_emoji_01.png>';
 

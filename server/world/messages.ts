@@ -1,3 +1,4 @@
+import { HOUR, MINUTE, SECOND } from '../../src/app/core/dates/spans.ts';
 import type { MsgExtra, MsgInfo } from '../../src/app/messages/msg-types.ts';
 import { pictureUrl } from '../pictures/pictures.ts';
 import type { Article, Articles } from './articles.ts';
@@ -8,9 +9,6 @@ import { noteText, readerAt } from './tip-texts.ts';
 import type { Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
-const HOUR = 60 * MINUTE;
 /** Messages of each kind that lie there already. */
 const HISTORY = 23;
 /** When further ones arrive after the user's first look: what comes after the first count is new. */
@@ -177,7 +175,7 @@ const COUPONS: Draft[] = [
 const LETTERS: Draft[] = [
   plain('会员即将到期', '您的数据会员将在3天后到期，续订后服务不中断。', 1, '103', 81),
   plain('账号安全提醒', '您的账号在新设备上登录。如非本人操作，请尽快修改密码。', 0, ''),
-  plain('新功能上线', '篮球资料库新增球员排行，<a href="/#/tjInterpretation/">点此了解</a>。', 1, '45'),
+  plain('新功能上线', '篮球资料库新增球员排行，<a href="/#/data/bk/index">点此了解</a>。', 1, '45'),
   plain('金币到账', '您购买的100金币已到账，可在金币明细中查看。', 0, ''),
   plain('意见反馈有了回复', '您上周提出的“进球提醒声音太小”已在新版本中调整。', 0, ''),
   plain('数据模型更新', '泊松模型加入了最近五场的射门数据，今天的预测已经重新计算。', 1, '105'),

@@ -1,3 +1,4 @@
+import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber, dayText } from './days.ts';
 import { isWriter, type Expert, type Experts } from './experts.ts';
@@ -10,8 +11,6 @@ import { reasonFor } from './tip-texts.ts';
 import type { User } from './users.ts';
 import type { Wallet } from './wallet.ts';
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 const RECORD_LENGTH = 30;
 const RECORD_DAYS = 9;
 

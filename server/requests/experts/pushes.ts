@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { MatchPriceRow, PushBuyNotice, PushedMatch, PushExpertRow, PushMenu } from '../../../src/app/core/experts/push-types.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import { matchPrice } from '../../world/expert-pushes.ts';
@@ -6,7 +7,6 @@ import { Random } from '../../world/random.ts';
 import { noteText } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
 const GRADES: MatchPriceRow[] = [
   { description: '大宗师', price: 38 },
   { description: '九品', price: 28 },

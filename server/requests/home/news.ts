@@ -1,3 +1,4 @@
+import { MINUTE } from '../../../src/app/core/dates/spans.ts';
 import type { HomeSortTab, HomeTemplate } from '../../../src/app/home/records.ts';
 import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
 import type { AllVideoJdItem } from '../../../src/app/interpretations/videos/video-jiedu-service.ts';
@@ -24,7 +25,6 @@ const TABS: HomeSortTab[] = [
 ];
 const PAGE = 10;
 const DAYS = 5;
-const MINUTE = 60_000;
 
 /** The tab 资讯: what experts write and film about the matches of the last days. */
 export function news(server: StandIn): void {

@@ -1,3 +1,4 @@
+import { DAY, HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { LotteryIssue } from '../../../src/app/interpretations/jiedu-info.ts';
 import type { Ask, StandIn } from '../../answering.ts';
@@ -10,10 +11,9 @@ import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { pageOf } from '../tips/index.ts';
 import { interpretationRow, lookersOf, privateRow } from './records.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
 const BY_READERS = 2;
 /** Written shortly before the match. */
-const LATE = 10 * 60 * 60 * 1000;
+const LATE = 10 * HOUR;
 /** The state of an article whose match isn't played, and what the list's filter calls it and all others. */
 const PUT_OFF = 3;
 const WITHDRAWN = 3;

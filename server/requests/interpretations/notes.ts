@@ -1,3 +1,4 @@
+import { MINUTE } from '../../../src/app/core/dates/spans.ts';
 import type { EvaluateItem, InterNoteItem } from '../../../src/app/interpretations/jiedu-info.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import type { Article } from '../../world/articles.ts';
@@ -6,8 +7,6 @@ import { Random } from '../../world/random.ts';
 import { noteText } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { pageOf } from '../tips/index.ts';
-
-const MINUTE = 60_000;
 
 /** What readers tell an article's expert: notes, and an evaluation that earns a coupon. */
 export function notes(server: StandIn): void {

@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { ApiAnswer } from '../../../src/app/core/http/answers.ts';
 import type {
   VipAd,
@@ -29,7 +30,6 @@ import { paymentKey } from '../wallet/index.ts';
 const PAGE_SIZE = 10;
 /** The kind of SMS code that confirms a trial. */
 const TRIAL_CODE = 60;
-const DAY = 24 * 60 * 60 * 1000;
 const SELLS_INTERPRETATIONS = 4;
 
 export function vip(server: StandIn): void {

@@ -4,9 +4,9 @@ import { UserPageGuard } from '@app/core/login/login-guard';
 
 const loadResult = () => import('@app/wallet').then(m => m.PaymentOutcome);
 
+const loadVideoFeed = () => import('./feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
 const loadVideoExpert = () => import('./videos/expert/video-expert-home-page').then(m => m.VideoExpertHomePage);
-const loadVideoFeed = () => import('./videos/feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
-const loadReplayFeed = () => import('./replays/feed/video-replay-list-page').then(m => m.VideoReplayListPage);
+const loadReplayFeed = () => import('./feed/video-replay-list-page').then(m => m.VideoReplayListPage);
 
 export const interpretationsRoutes: Routes = [
   {
@@ -55,12 +55,12 @@ export const interpretationsRoutes: Routes = [
   },
   { path: 'video-jiedu-list', pathMatch: 'full', loadComponent: loadVideoFeed },
   { path: 'video-jiedu-list/expert', pathMatch: 'full', loadComponent: loadVideoExpert },
-  // As shared links write it.
+  // As copied links name him.
   { path: 'video-jiedu-list/expert/:expertId', loadComponent: loadVideoExpert },
   { path: 'video-jiedu-list/:id', loadComponent: loadVideoFeed },
   { path: 'video-replay-list', pathMatch: 'full', loadComponent: loadReplayFeed },
   { path: 'video-replay-list/:id', loadComponent: loadReplayFeed },
-  // As shared links write it.
+  // In copied links.
   { path: 'expertReplayDetail/:id', redirectTo: 'expert-replay/:id' },
   { path: 'expert-replay/:id', loadComponent: () => import('./replays/article/expert-replay-page').then(m => m.ExpertReplayPage) },
 ];

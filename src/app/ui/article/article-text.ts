@@ -2,12 +2,14 @@ import { Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import DOMPurify from 'dompurify';
 
+import { SkipLinkDirective } from '../gestures/skip-link';
 import { ImgViewerDirective } from '../photo-viewer/img-viewer';
 
 /** An expert's text with its pictures. What the servers send is cleaned before it is shown; its colours and sizes stay. */
 @Component({
   selector: 'article-text',
   imports: [ImgViewerDirective],
+  hostDirectives: [SkipLinkDirective],
   template: `<div imgViewer [innerHTML]="safe()"></div>`,
   styles: `
     :host {
