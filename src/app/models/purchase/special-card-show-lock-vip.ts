@@ -1,37 +1,27 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 
-import { SpecialModelIconComponent } from '../catalog/special-model-icon';
+import { LockCard } from './lock-card';
 import { statusNumber } from './model-show-lock-base';
 import { ModelSubscriptionBase } from './model-subscription-base';
 
 /** Stands for the verdict of one match where only the subscription opens it. */
 @Component({
   selector: 'special-card-show-lock-vip',
-  imports: [SpecialModelIconComponent],
+  imports: [LockCard],
   template: `
-    <button class="k-card" (click)="matchStatus() === 0 ? submitPay() : showPayConfirm()">
-      <h2 class="k-sec">模型观点</h2>
-      <div class="question">
-        <special-model-icon [dataType]="dataType()" />
-        通过{{ modelName() }}模型运算，本场比赛观点：
-      </div>
-      @if (matchStatus() !== 0) {
-        <p class="note">比赛已开始，订购后可查看其他比赛的观点</p>
-      } @else if (vipConfig(); as offer) {
-        @if (offer.price > 0) {
-          <div class="offer">
-            <span
-              ><b>{{ offer.price }}</b
-              >金币/{{ length() }} 解锁{{ modelName() }}模型观点</span
-            >
-            <i class="k-btn is-pay is-small">立即订购</i>
-          </div>
-        }
-      }
-    </button>
+    <lock-card
+      [type]="dataType()"
+      [name]="modelName()"
+      [note]="matchStatus() !== 0 && '比赛已开始，订购后可查看其他比赛的观点'"
+      [offer]="offer()"
+      (choose)="matchStatus() === 0 ? submitPay() : showPayConfirm()"
+    />
   `,
-  styleUrl: './lock-card.css',
 })
 export class SpecialCardShowLockVipComponent extends ModelSubscriptionBase {
   readonly matchStatus = input(undefined, { transform: statusNumber });
+  protected readonly offer = computed(() => {
+    const price = this.vipConfig()?.price ?? 0;
+    return price > 0 && { price, term: `/${this.length()}`, button: '立即订购' };
+  });
 }

@@ -3,7 +3,7 @@ import { booleanAttribute, Component, computed, inject, input } from '@angular/c
 import { NavService } from '@app/core/navigation/nav-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { LevelIcon } from '@app/ui/experts/level-icon';
-import { Icon } from '@app/ui/icon/icon';
+import { SalePrice } from '@app/ui/experts/sale-price';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import type { PlanInfo } from '../data/plan-info';
@@ -13,7 +13,7 @@ import { planView } from './plan-view';
 /** The rows of every list of tips. Loading, paging and the empty state are the host's. */
 @Component({
   selector: 'plan-list',
-  imports: [LevelIcon, Icon, UserIconComponent],
+  imports: [LevelIcon, SalePrice, UserIconComponent],
   templateUrl: './plan-list.html',
   styleUrl: './plan-list.css',
 })
