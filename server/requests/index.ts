@@ -19,7 +19,6 @@ import { shell } from './shell/index.ts';
 import { tips } from './tips/index.ts';
 import { userCenter } from './user_center/index.ts';
 import { vip } from './vip/index.ts';
-import { vipModels } from './models/vip.ts';
 import { wallet } from './wallet/index.ts';
 
 /** One file of requests for each area of the app. */
@@ -44,6 +43,5 @@ export const requests: ((server: StandIn) => void)[] = [
   tips,
   userCenter,
   vip,
-  vipModels,
   wallet,
 ];

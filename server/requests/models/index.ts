@@ -16,6 +16,7 @@ import type { User } from '../../world/users.ts';
 import { modelDetails } from './details.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { paymentKey } from '../wallet/index.ts';
+import { vipModels } from './vip.ts';
 import { windMarks } from './wind-marks.ts';
 
 const PAGE_SIZE = 10;
@@ -33,6 +34,7 @@ export function models(server: StandIn): void {
   subscriptions(server);
   singleMatches(server);
   windMarks(server);
+  vipModels(server);
 }
 
 function catalog(server: StandIn): void {
