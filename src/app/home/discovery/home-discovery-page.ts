@@ -216,11 +216,13 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     void this.#autoChangeChildTab();
   }
 
-  /** The blocks of another tab must not stay under the chosen one. */
   #fail(error: unknown): void {
-    this.tellFailure(error);
-    const isNetwork = (error as { errorCode?: string } | undefined)?.errorCode === 'network_error';
-    if (!isNetwork || this.#drawn !== this.#templateId) this.loadFail();
+    const isOther = this.#drawn !== this.#templateId;
+    this.loadFail(error, isOther);
+    if (isOther) {
+      this.league.set(undefined);
+      this.worldCup.set('');
+    }
     this.failed.set(!this.homeModel());
   }
 
