@@ -112,7 +112,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
 
   constructor() {
     super();
-    forEachUser(() => void this.doRefresh(false), { shown: this.shown });
+    // The broadcasts are the same for all.
+    forEachUser(() => this.isLive() || void this.doRefresh(false), { shown: this.shown });
     // Not only when it has entered: at the start the answer is there already and comes with the first drawing.
     void this.toDoRefresh(true);
     whileShown(this.shown, () => {
