@@ -29,6 +29,8 @@ const promotion = signal<Promotion>({
 export const promotionDefaults = promotion.asReadonly();
 
 export function completePromotion(fields: Partial<Promotion>): Promotion {
-  promotion.update(known => ({ ...known, ...fields }));
+  // What is missing leaves the default in its place.
+  const given = Object.entries(fields).filter(([, value]) => value !== undefined && value !== null);
+  promotion.update(known => ({ ...known, ...Object.fromEntries(given) }));
   return promotion();
 }
