@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { StandIn } from '../../answering.ts';
 import { dayText, hourText } from '../../world/days.ts';
 import { BOOKMAKERS, bookmakersOf, oddsOf, type OddsLine } from '../../world/odds.ts';
@@ -10,7 +11,6 @@ import { ballLine } from '../shared/match-rows.ts';
 type OddsKind = 1 | 2 | 3;
 type Fields = Record<string, unknown>;
 
-const HOUR = 3_600_000;
 const HOURS_OPEN = 72;
 const MAIN_COMPANIES = 5;
 

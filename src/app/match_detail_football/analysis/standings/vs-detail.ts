@@ -63,7 +63,7 @@ export class VsDetailComponent implements OnInit {
   }
 
   protected close(): void {
-    void this.#alertService.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId());
   }
 
   async #load(): Promise<void> {

@@ -13,11 +13,11 @@ const answer = (...names: string[]): MatchFilterAnswer => ({
 });
 
 describe('MatchListFilterComponent', () => {
-  const alert = { hideModalWithId: vi.fn(), msg: vi.fn() };
+  const alert = { closeDialog: vi.fn(), msg: vi.fn() };
   const service = { getMatchListFilterByDate: vi.fn() };
 
   async function open() {
-    alert.hideModalWithId.mockReset().mockResolvedValue(undefined);
+    alert.closeDialog.mockReset().mockResolvedValue(undefined);
     alert.msg.mockReset();
     TestBed.configureTestingModule({
       providers: [
@@ -43,7 +43,7 @@ describe('MatchListFilterComponent', () => {
     await tap('反选');
     await tap('澳超');
     await tap('确定');
-    expect(alert.hideModalWithId).toHaveBeenCalledExactlyOnceWith(expect.anything(), { ...filter, leagueIdList: [3] });
+    expect(alert.closeDialog).toHaveBeenCalledExactlyOnceWith(undefined, { ...filter, leagueIdList: [3] });
   });
 
   it('leaves the filter as it was when the leagues do not come', async () => {
@@ -52,7 +52,7 @@ describe('MatchListFilterComponent', () => {
     await vi.waitFor(() => expect(page.textContent).toContain('暂无筛选'));
     expect(alert.msg).toHaveBeenCalledWith('网络异常');
     await tap('确定');
-    expect(alert.hideModalWithId).toHaveBeenCalledWith(expect.anything(), filter);
+    expect(alert.closeDialog).toHaveBeenCalledWith(undefined, filter);
   });
 
   it('drops an answer that a later choice has overtaken', async () => {

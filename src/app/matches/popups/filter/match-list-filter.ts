@@ -83,7 +83,7 @@ export class MatchListFilterComponent {
     const options = this.filterData();
     const lists = options && listsOf(this.marked(), options);
     const answer = confirmed ? { ...this.filterParams(), ...lists, simple: this.simple() } : null;
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, answer).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), answer);
   }
 
   async getLeagueList(simple: 0 | 1): Promise<FilterOptions | undefined> {

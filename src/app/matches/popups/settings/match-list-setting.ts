@@ -94,7 +94,7 @@ export class MatchListSettingComponent {
   }
 
   #close(answer: { change: true } | null): void {
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, answer).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), answer);
   }
 }
 

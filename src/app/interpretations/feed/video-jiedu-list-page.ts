@@ -8,10 +8,10 @@ import { StorageService } from '@app/core/storage/storage-service';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import { FeedList } from '../../feed/feed-list';
-import { SwipeTip } from '../../feed/swipe-tip';
-import { VideoFeed } from '../../feed/video-feed';
-import { VideoJieduService } from '../video-jiedu-service';
+import { FeedList } from './feed-list';
+import { SwipeTip } from './swipe-tip';
+import { VideoFeed } from './video-feed';
+import { VideoJieduService } from '../videos/video-jiedu-service';
 import { VideoJieduItemComponent } from './video-jiedu-item';
 
 const PageType = { all: 1, expert: 2, one: 3, oneThenAll: 4 } as const;
@@ -36,7 +36,7 @@ const TIP_KEY = 'video_show_tip_cache';
       <swipe-tip words="向上滑动可切换视频解读" (done)="closeTip()" />
     }
   `,
-  styleUrl: '../../feed/feed-page.css',
+  styleUrl: './feed-page.css',
 })
 export class VideoJieduListPage extends ShownPage implements OnInit {
   readonly #videos = inject(VideoJieduService);

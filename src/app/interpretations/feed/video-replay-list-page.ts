@@ -9,11 +9,11 @@ import { TouchMoveDirective } from '@app/ui/gestures/touch-move';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import { FeedList } from '../../feed/feed-list';
-import { SwipeTip } from '../../feed/swipe-tip';
-import { VideoFeed } from '../../feed/video-feed';
-import type { JieduListItem } from '../../interpretation-list/jiedu-list-item';
-import { ReplayService } from '../replay-service';
+import { FeedList } from './feed-list';
+import { SwipeTip } from './swipe-tip';
+import { VideoFeed } from './video-feed';
+import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
+import { ReplayService } from '../replays/replay-service';
 import { VideoReplayDetailComponent } from './video-replay-detail';
 
 const PageType = { all: 1, expert: 2, one: 3, oneThenAll: 4 } as const;
@@ -52,7 +52,7 @@ const TIPS_SEEN = 3;
       <swipe-tip icon="chevron-forward" words="左右滑动可退出视频模式" (done)="closeTip()" />
     }
   `,
-  styleUrl: '../../feed/feed-page.css',
+  styleUrl: './feed-page.css',
 })
 export class VideoReplayListPage extends ShownPage implements OnInit {
   readonly #replays = inject(ReplayService);

@@ -15,11 +15,11 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
-import { SlideVideo } from '../../feed/slide-video';
-import { WAITING_KEY } from '../paid/video-jd-list-item';
-import { openVideoJieduItemList } from '../paid/video-jiedu-item-list';
-import type { VideoJieduInfo } from '../video-info';
-import { VideoJieduService } from '../video-jiedu-service';
+import { SlideVideo } from './slide-video';
+import { WAITING_KEY } from '../videos/paid/video-jd-list-item';
+import { openVideoJieduItemList } from '../videos/paid/video-jiedu-item-list';
+import type { VideoJieduInfo } from '../videos/video-info';
+import { VideoJieduService } from '../videos/video-jiedu-service';
 import { openVideoJieduDesc } from './video-jiedu-desc';
 
 const SHARED_ARTICLE = 6;
@@ -31,7 +31,7 @@ const MS = { untilDrawn: 100, keepsWaiting: 1000 };
   selector: 'video-jiedu-item',
   imports: [EmptyBlock, Icon, TimeAgoPipe, UserIconComponent, VideoControlsBarComponent, VideoItemComponent],
   templateUrl: './video-jiedu-item.html',
-  styleUrls: ['../../feed/slide.css', './video-jiedu-item.css'],
+  styleUrls: ['./slide.css', './video-jiedu-item.css'],
 })
 export class VideoJieduItemComponent {
   readonly #videos = inject(VideoJieduService);

@@ -12,10 +12,10 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
-import { SlideVideo } from '../../feed/slide-video';
-import type { ReplayAuthor, ReplayInfo } from '../replay-info';
-import { ReplayOpinion } from '../replay-opinion';
-import { ReplayService } from '../replay-service';
+import { SlideVideo } from './slide-video';
+import type { ReplayAuthor, ReplayInfo } from '../replays/replay-info';
+import { ReplayOpinion } from '../replays/replay-opinion';
+import { ReplayService } from '../replays/replay-service';
 
 const LONG_TITLE = 30;
 const COUNTDOWN = 5;
@@ -27,7 +27,7 @@ const UNTIL_BAR_HIDES = 3000;
   selector: 'video-replay-detail',
   imports: [EmptyBlock, Icon, NavPushDirective, TimeAgoPipe, UserIconComponent, VideoControlsBarComponent, VideoItemComponent],
   templateUrl: './video-replay-detail.html',
-  styleUrls: ['../../feed/slide.css', './video-replay-detail.css'],
+  styleUrls: ['./slide.css', './video-replay-detail.css'],
   host: { '(click)': 'showBar()' },
 })
 export class VideoReplayDetailComponent {

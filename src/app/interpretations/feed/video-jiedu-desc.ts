@@ -5,7 +5,7 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 import { Sheet } from '@app/ui/sheet/sheet';
 
-import type { VideoJieduInfo } from '../video-info';
+import type { VideoJieduInfo } from '../videos/video-info';
 
 /** The whole text under a video. */
 @Component({
@@ -41,7 +41,7 @@ export class VideoJieduDescComponent {
   readonly modalId = input('');
 
   protected close(): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 

@@ -10,19 +10,19 @@ import { PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import { AdCards } from '../blocks/ad-cards';
-import { HomeExpertListItemComponent } from '../blocks/home-expert-list-item';
-import { HomeVideoJdListComponent } from '../blocks/home-video-jd-list';
-import { RankingLinks } from '../blocks/ranking-links';
-import { SortTabs } from '../blocks/sort-tabs';
-import { READING_SORTS } from '../blocks/sorts';
+import { AdCards } from './ad-cards';
+import { HomeExpertListItemComponent } from './home-expert-list-item';
+import { HomeVideoJdListComponent } from './home-video-jd-list';
+import { RankingLinks } from './ranking-links';
+import { SortTabs } from './sort-tabs';
+import { READING_SORTS } from './sorts';
 import { HomeService } from '../home-service';
 import { rankingOf, styleOf } from '../modules';
 import { QuickMessages } from '../quick-messages/quick-messages';
 import type { HomeAdItem, HomeModuleConfig, HomeSortTab } from '../records';
-import { clickOf } from './click-of';
-import { MonthExpertListComponent } from './month-expert-list';
-import type { TipsHost } from './tips-host';
+import { clickOf } from '../tips-home/click-of';
+import { MonthExpertListComponent } from '../tips-home/month-expert-list';
+import type { TipsHost } from '../tips-home/tips-host';
 
 const TIP_SORTS: readonly HomeSortTab[] = [
   { index: 1, name: '命中率' },
@@ -53,7 +53,7 @@ const READING_CLICKS: Readonly<Record<number, string | undefined>> = { 4: 'zjmjj
     SortTabs,
   ],
   templateUrl: './tips-blocks.html',
-  styleUrls: ['../blocks/discovery-blocks.css', './tips-blocks.css'],
+  styleUrls: ['./discovery-blocks.css', './tips-blocks.css'],
 })
 export class TipsBlocks {
   readonly #home = inject(HomeService);
