@@ -29,8 +29,8 @@ const promotion = signal<Promotion>({
 export const promotionDefaults = promotion.asReadonly();
 
 export function completePromotion(fields: Partial<Promotion>): Promotion {
-  // What is missing leaves the default in its place.
-  const given = Object.entries(fields).filter(([, value]) => value !== undefined && value !== null);
-  promotion.update(known => ({ ...known, ...Object.fromEntries(given) }));
+  // What the server doesn't tell stays as it is.
+  const told = Object.fromEntries(Object.entries(fields).filter(([, field]) => field !== undefined));
+  promotion.update(known => ({ ...known, ...told }));
   return promotion();
 }

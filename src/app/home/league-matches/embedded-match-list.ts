@@ -4,9 +4,7 @@ import { sportsOutcome } from '@app/core/http/answers';
 import type { RaceType } from '@app/core/sports/sport';
 import {
   BkMatchListItemComponent,
-  type BkMatchRow,
   FtMatchListItemComponent,
-  type FtMatchRow,
   MatchListUtilsService,
   type MatchRow,
   MatchScoreService,
@@ -14,7 +12,7 @@ import {
 } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
-import { type KickOffGroup, kickOffGroups } from './kick-off-groups';
+import { kickOffGroups } from './kick-off-groups';
 
 const PERIOD = 10_000;
 
@@ -29,12 +27,12 @@ const PERIOD = 10_000;
       }
       @if (raceType() === 2) {
         <div class="is-basketball">
-          @for (match of basketball(group); track match.matchId) {
+          @for (match of group.rows; track match.matchId) {
             <bk-match-list-item-component [item]="match" [setting]="settings.setting.bkSettingJson" [from]="2" />
           }
         </div>
       } @else {
-        @for (match of football(group); track match.matchId) {
+        @for (match of group.rows; track match.matchId) {
           <ft-match-list-item-component [item]="match" [setting]="settings.setting.settingJson" [from]="2" />
         }
       }
@@ -66,8 +64,6 @@ export class EmbeddedMatchList {
 
   readonly #rows = linkedSignal(() => this.matchList());
   protected readonly groups = computed(() => (this.byTime() ? kickOffGroups(this.#rows()) : [{ time: '', rows: this.#rows() }]));
-  protected readonly football = ({ rows }: KickOffGroup): readonly FtMatchRow[] => rows;
-  protected readonly basketball = ({ rows }: KickOffGroup): readonly BkMatchRow[] => rows;
 
   constructor() {
     effect(() => {

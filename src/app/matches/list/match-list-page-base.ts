@@ -2,6 +2,7 @@ import { computed, Directive, effect, inject, input, type OnInit, signal, untrac
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateUtil } from '@app/core/dates/date-texts';
+import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { accepted, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
@@ -16,7 +17,7 @@ import type { Id, RaceType } from '@app/core/sports/sport';
 import { screenFirst } from '@app/ui/lists/screen-first';
 
 import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
-import type { FollowFeatures, FollowNotes, MatchListFilter, MatchLiveAnswer, MatchRow } from '../data/match-records';
+import type { FollowFeatures, FollowNotes, MatchListFilter, MatchRow } from '../data/match-records';
 import { MatchScoreService } from '../data/match-score-service';
 import { openDatePicker, openFollowNote, openMatchFilter, openScoreSettings } from '../popups';
 import { SettingService } from '../settings/setting-service';
@@ -25,7 +26,7 @@ import { followedDays } from './followed-days';
 import { checkLiveMatchs } from './live-matches';
 import { MatchListFrame } from './match-list-frame';
 
-export type LiveEntry = NonNullable<NonNullable<MatchLiveAnswer['matchIdLiveMap']>[string]>;
+export type LiveEntry = NonNullable<NonNullable<LiveScoreAnswer['matchIdLiveMap']>[string]>;
 
 /** What stands in the first page of a day besides its rows. */
 interface DayAnswer {
