@@ -90,7 +90,7 @@ export class DrawMoneyPage implements OnInit {
     this.#alert.confirm2('为了资金安全，请先核实您的实名信息后再提款!', '去核实信息', '返回').then(
       () => this.#nav.push('UserInfoCompletePage'),
       // Another page that opens closes the question as well.
-      () => this.#router.currentNavigation() ?? this.#nav.pop(),
+      () => (this.#router.currentNavigation() ? undefined : this.#nav.pop()),
     );
   }
 }
