@@ -29,6 +29,8 @@ const promotion = signal<Promotion>({
 export const promotionDefaults = promotion.asReadonly();
 
 export function completePromotion(fields: Partial<Promotion>): Promotion {
-  promotion.update(known => ({ ...known, ...fields }));
+  // What the server doesn't tell stays as it is.
+  const told = Object.fromEntries(Object.entries(fields).filter(([, field]) => field !== undefined));
+  promotion.update(known => ({ ...known, ...told }));
   return promotion();
 }

@@ -65,6 +65,7 @@ export class BallLive {
   readonly liveList = signal<readonly MatchRow[]>([]);
   readonly liveTimeList = signal<readonly MatchRow[]>([]);
   readonly loading = signal(true);
+  protected readonly failed = signal(false);
   protected readonly views = computed(() => this.liveList().map(match => liveView(match, this.raceType())));
   /** A single match needs no choice. */
   protected readonly only = computed(() => (this.views().length === 1 ? this.views()[0] : undefined));
@@ -161,10 +162,12 @@ export class BallLive {
     try {
       const [live, later] = await this.#queryLists();
       if (run !== this.#run) return;
+      this.failed.set(false);
       if (live) this.liveList.set(live);
       if (later) this.liveTimeList.set(later);
     } catch (error) {
       console.error(error);
+      if (run === this.#run) this.failed.set(true);
     }
   }
 
