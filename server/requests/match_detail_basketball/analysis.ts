@@ -1,3 +1,5 @@
+import type { BkMatchOdds } from '../../../src/app/match_detail_basketball/analysis/bk-odds-summary.ts';
+import type { BkSeasonStatistics } from '../../../src/app/match_detail_basketball/analysis/comparison/comparison-groups.ts';
 import type { BkRankVo, BkStandings, BkVsRecord } from '../../../src/app/match_detail_basketball/analysis/standings/records.ts';
 import type { BkAnalysisMatch } from '../../../src/app/match_detail_basketball/data/past-games.ts';
 import type { Ask, StandIn } from '../../answering.ts';
@@ -123,7 +125,7 @@ function lastSix(sports: Sports, team: Team): BkRankVo | undefined {
 }
 
 /** Prices in ten-thousandths; the line is what the home side gets. */
-function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): object {
+function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): BkMatchOdds {
   const whole = (price = 0): number => Math.round(price * 10_000);
   return {
     bkOddsEurope: {
@@ -152,7 +154,7 @@ function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): 
 }
 
 /** What a team does in a game on average, and what the others do against it. */
-function seasonAverages(sports: Sports, games: Match[], team: Team): object {
+function seasonAverages(sports: Sports, games: Match[], team: Team): BkSeasonStatistics {
   if (!games.length) return {};
   const both = games.map(game => {
     const { home, away } = boxScore(sports, game);

@@ -1,3 +1,4 @@
+import type { BkTextLive } from '../../../src/app/match_detail_basketball/live-events/bk-live.ts';
 import type { BkMatchStanding } from '../../../src/app/match_detail_basketball/live-events/box-score.ts';
 import type { BkScoreChange } from '../../../src/app/match_detail_basketball/live-events/score-lines.ts';
 import type { Ask, StandIn } from '../../answering.ts';
@@ -38,7 +39,7 @@ function standing(sports: Sports, match: Match): BkMatchStanding {
 
 type Change = ReturnType<typeof changes>[number];
 
-function textLive(match: Match, { side, scorer, points, length, currTime, awayScore, homeScore, quarter }: Change): object {
+function textLive(match: Match, { side, scorer, points, length, currTime, awayScore, homeScore, quarter }: Change): BkTextLive {
   const left = length - currTime;
   return {
     score: `${awayScore}:${homeScore}`,

@@ -1,6 +1,7 @@
 import type { AiTidianRecord } from '../../../src/app/match_detail_football/analysis/ai-hint.ts';
 import type { TeamNumbers } from '../../../src/app/match_detail_football/analysis/comparison/analysis-numbers.ts';
 import type { ScorePointTime } from '../../../src/app/match_detail_football/analysis/comparison/goal-times.ts';
+import type { AnalysisAbility } from '../../../src/app/match_detail_football/analysis/comparison/strength-radar.ts';
 import type { FutureMatchRow } from '../../../src/app/match_detail_football/analysis/future-schedule.ts';
 import type { MatchOddsSummary } from '../../../src/app/match_detail_football/analysis/odds-summary.ts';
 import type { Prices } from '../../../src/app/ui/match/analysis/odds-summary-table.ts';
@@ -136,7 +137,7 @@ function hints(sports: Sports, match: Match): AiTidianRecord[] {
   return found.map(([tidianType, content]) => ({ tidianType, content }));
 }
 
-function ability(sports: Sports, match: Match, side: Side, battles: Match[]): object {
+function ability(sports: Sports, match: Match, side: Side, battles: Match[]): AnalysisAbility {
   const team = match[side];
   const past = pastMatches(sports, match, [team], LAST_TEN);
   const { winNumber, drawNumber, goals, loseGoals } = fightInfo(sports, past, team);

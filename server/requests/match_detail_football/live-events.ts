@@ -2,6 +2,7 @@ import type {
   StandingAnswer,
   StandingTeamRecord,
 } from '../../../src/app/match_detail_football/live-events/standing/match-standing-football.ts';
+import type { TeamLeagueMatchStanding } from '../../../src/app/match_detail_football/live-events/team-standing.ts';
 import type { MatchEvent } from '../../../src/app/match_detail_football/live-events/timeline.ts';
 import type { MatchWeatherInfo } from '../../../src/app/match_detail_football/weather/match-weather.ts';
 import type { StandIn } from '../../answering.ts';
@@ -31,7 +32,7 @@ const someOf = (field: string, list: object[]): object | undefined => (list.leng
 /** The latest first. */
 function events(sports: Sports, match: Match): MatchEvent[] {
   const told = sports.eventsOf(match).filter(({ type }) => type > 0);
-  return told.reverse().map(({ id, type, side, minute, player = 0, other }) => {
+  return told.reverse().map(({ id, type, side, minute, player = 0, other }): MatchEvent => {
     const squad = sports.squad(match[type === OWN_GOAL ? opponent(side) : side]);
     const [first, second] = [squad[player], other === undefined ? undefined : squad[other]];
     const name = first?.name ?? '';
@@ -71,7 +72,7 @@ function standing(sports: Sports, match: Match): StandingAnswer {
   return { isViodeoTurn: Number(match.neutral && match.matchId % 2 === 0), teamStandingMap };
 }
 
-function clubs(sports: Sports, match: Match): object[] {
+function clubs(sports: Sports, match: Match): TeamLeagueMatchStanding[] {
   const { home, away } = clubCounters(sports, match);
   return [
     { teamId: match.home.id, ...home },

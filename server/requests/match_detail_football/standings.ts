@@ -102,7 +102,7 @@ const percent = (part: number, all: number): string => `${all ? Math.round((part
 const row = (sports: Sports, team: Team, side?: 'home' | 'away'): Standing | undefined =>
   sports.table(team.leagueId, side).find(one => one.team === team && one.played);
 
-function leagueOf(sports: Sports, team: Team, side: 'home' | 'away'): object {
+function leagueOf(sports: Sports, team: Team, side: 'home' | 'away'): TeamLeaguePointRank {
   const league = sports.table(team.leagueId).length ? sports.league(team.leagueId) : undefined;
   return { [`${side}TeamLeagueId`]: league?.id ?? null, [`${side}TeamLeagueName`]: league?.name ?? '' };
 }

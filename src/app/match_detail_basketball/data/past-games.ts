@@ -2,13 +2,10 @@ import { DAY } from '@app/core/dates/spans';
 import type { SportsMatch } from '@app/core/sports/match-row';
 import type { Id } from '@app/core/sports/sport';
 
-/** A game in the analysis lists: played, or still to come. Texts of odds are separated by ";". */
-export interface BkAnalysisMatch extends Partial<SportsMatch> {
-  matchId: Id;
+/** A game in the analysis lists: played, or still to come. */
+export interface BkAnalysisMatch extends SportsMatch {
   matchDate: string;
   leagueName: string;
-  homeName: string;
-  awayName: string;
   /** Days between this match and a game to come. */
   afterDay?: Id;
   backToBackTwo?: boolean;
