@@ -143,7 +143,7 @@ async function scrollToEnd(page: Page): Promise<void> {
 }
 
 function score({ world: { sports } }: RunningStandIn, ids: string[]): void {
-  const inPlay = ids.flatMap(id => sports.match(id) ?? []).filter(match => sports.isOn(match));
+  const inPlay = ids.flatMap(id => sports.matchById(id) ?? []).filter(match => sports.isOn(match));
   for (const match of inPlay.slice(0, CHANGES)) sports.goal(match.matchId, 'home');
 }
 

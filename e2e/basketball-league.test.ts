@@ -11,16 +11,16 @@ test('a reader looks up a basketball league on a bad connection: what fails can 
   await expect(league.getByRole('heading', { name: 'NBA' })).toBeVisible();
 
   const filter = (name: string) => league.locator('filter-bar').getByRole('tab', { name, exact: true });
-  await expect(league.locator('bk-team-table')).toHaveCount(2);
+  await expect(league.locator('place-table')).toHaveCount(2);
   standIn.faults.next('getBkTeamSeasonScoreRanking', FAILED);
   await filter('客场').click();
   await expect(league.getByText('加载失败')).toBeVisible();
-  await expect(league.locator('bk-team-table')).toHaveCount(0);
+  await expect(league.locator('place-table')).toHaveCount(0);
   await league.getByRole('button', { name: '点击重试' }).click();
-  await expect(league.locator('bk-team-table')).toHaveCount(2);
+  await expect(league.locator('place-table')).toHaveCount(2);
   await expect(filter('客场')).toHaveAttribute('aria-selected', 'true');
   await filter('赛区').click();
-  await expect(league.locator('bk-team-table')).toHaveCount(6);
+  await expect(league.locator('place-table')).toHaveCount(6);
 
   // A day that fails is asked for again; the days before it stay.
   await league.getByRole('tab', { name: '赛程' }).click();

@@ -6,6 +6,8 @@ test('a link opens its page at the first visit, but no server is asked before th
     if (/\/(api|sportdata)\//.test(request.url())) asked.push(request.url());
   });
   await page.goto('/#/tabs/match');
+  await page.getByRole('button', { name: '不同意' }).click();
+  await expect(page.getByText('同意后才能使用本应用')).toBeVisible();
   await expect(page.getByRole('tab', { name: '比分' })).toBeVisible();
   await page.waitForTimeout(1000);
   expect(asked).toEqual([]);
@@ -58,6 +60,8 @@ test('asks for consent first, lets the agreement be read, and then opens the tab
 test('opens what a link asks for above the tab bar', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
   await page.goto('/');
+  // The app is there and listens.
+  await page.locator('app-root > ion-app').waitFor();
   const link = "velqo://open?stateName=PlanListPage&stateParasms={'qiuFlag':'2'}";
   await page.evaluate(detail => dispatchEvent(new CustomEvent('dev-url', { detail })), link);
   await expect(page).toHaveURL(/#\/plan-list\/2\/all/);

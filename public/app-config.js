@@ -22,8 +22,8 @@ globalThis.AppConfig = {
     '5FOvCTiAfiIU6fFKEwIDAQAB',
   // An API host tried first on channel 2335048 only.
   extraHost: '',
-  // Links of this domain open in the product's own browser page.
-  webDomain: location.hostname,
+  // Links of this domain in articles open in the browser page, all others in the app's own page where it has one.
+  webDomain: '',
   // On this host a broken click report is shown instead of only logged.
   testHost: '',
   recordNo: '粤ICP备00000000号',

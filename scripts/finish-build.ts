@@ -4,63 +4,68 @@ import { gzipSync } from 'node:zlib';
 
 import { rolldown } from 'rolldown';
 
+import { CONSENT_KEY } from '../src/app/core/start/consent-key.ts';
+
 const LIMIT_KB = 220;
 /** What this many pages share is one file for all of them. */
 const OFTEN = 12;
 const HASH = /-[\w-]{8}$/;
 
 const scripts = readdirSync('dist').filter(file => HASH.test(file.replace(/\.js$/, '')));
-const main = scripts.find(file => file.startsWith('main-')) ?? 'main.js';
+const page = readFileSync('dist/index.html', 'utf8');
+/** What the page loads by itself: it asks for consent at the first launch, and starts the app. */
+const before = [...new Set(page.match(/[\w-]+\.js/g))].filter(file => scripts.includes(file));
+const app = scripts.find(file => file.startsWith('start-app-')) ?? 'start-app.js';
 
 const build = await rolldown({
-  input: `dist/${main}`,
+  input: `dist/${app}`,
+  external: before.map(file => `./${file}`),
   preserveEntrySignatures: 'allow-extension',
   // The compiler lets a page load everything that an area's index.ts names, even if it uses one thing of it.
   treeshake: { moduleSideEffects: false },
 });
 const { output } = await build.write({
   dir: 'dist',
-  entryFileNames: main,
+  entryFileNames: app,
   chunkFileNames: ({ name }) => `${name.replace(HASH, '')}-[hash].js`,
   minify: { mangle: false, compress: false },
   codeSplitting: {
     groups: [
-      { name: 'main', tags: ['$initial'], priority: 1 },
+      { name: 'start-app', tags: ['$initial'], priority: 1 },
       { name: 'shared', minShareCount: OFTEN },
     ],
   },
 });
 const imports = new Map(output.map(file => [file.fileName, file.type === 'chunk' ? file.imports : []]));
-for (const file of scripts) if (!imports.has(file)) rmSync(`dist/${file}`);
+for (const file of scripts) if (!imports.has(file) && !before.includes(file)) rmSync(`dist/${file}`);
 
-const page = readFileSync('dist/index.html', 'utf8');
-const scores = JSON.stringify([...withImports('zq-match-list-page')]);
+// The app's files are on their way while the page is drawn, at the first launch while the question for consent is read.
+// People mostly come for the scores: an address of that tab loads its files together with the app's own.
 writeFileSync(
   'dist/index.html',
-  page
-    // Evaluating the app takes a while: the pitch is painted before.
-    .replace(
-      `<script src="${main}" type="module"></script>`,
-      `<script>addEventListener('DOMContentLoaded', () => requestAnimationFrame(() => setTimeout(() => import('./${main}'))))</script>`,
-    )
-    // People mostly come for the scores: an address of that tab loads its files together with the app's own.
-    .replace(
-      '</head>',
-      `<link rel="modulepreload" href="${main}">
-       <script>if (location.hash.startsWith('#/tabs/match')) for (const href of ${scores}) document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))</script></head>`,
-    ),
+  page.replace(
+    '</head>',
+    `<script>
+      const preload = () => {
+        const scores = location.hash.startsWith('#/tabs/match') ? ${JSON.stringify([...withImports('zq-match-list-page')])} : [];
+        for (const href of ['${app}', ...scores]) document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+      };
+      if (localStorage.getItem('${CONSENT_KEY}')) preload();
+      else addEventListener('load', () => setTimeout(preload, 500));
+    </script></head>`,
+  ),
 );
 
 function withImports(name: string): Set<string> {
   const files = new Set([...imports.keys()].filter(file => file.replace(/\.js$/, '').replace(HASH, '') === name));
   // A set also visits what is added meanwhile.
-  for (const file of files) for (const other of imports.get(file) ?? []) if (other !== main) files.add(other);
+  for (const file of files) for (const other of imports.get(file) ?? []) if (other !== app && !before.includes(other)) files.add(other);
   return files;
 }
 
 // All that the home tab needs is named in the page itself.
 const named = [...page.matchAll(/(?:src|href)="([^"]+\.(?:js|css))"/g)].map(([, file = '']) => file);
-const first = [...new Set(['index.html', ...named])];
+const first = [...new Set(['index.html', ...named, app])];
 const bytes = first.reduce((sum, file) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0);
 console.log(`First screen: ${(bytes / 1000).toFixed(0)} kB compressed in ${first.length} files, limit ${LIMIT_KB} kB`);
 if (bytes > LIMIT_KB * 1000) process.exit(1);

@@ -1,10 +1,9 @@
+import { DAY } from '../src/app/core/dates/spans.ts';
 import type { Faults } from './faults.ts';
 import { pictureUrl } from './pictures/pictures.ts';
 import type { World } from './world/world.ts';
 
 type Turn = (on: boolean, world: World, faults: Faults) => void;
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** What appears only now and then, by name: its words on the page /dev, and what turning it does. */
 const SWITCHES = {

@@ -1,6 +1,21 @@
-import { bootstrapApplication } from '@angular/platform-browser';
+import { CONSENT_KEY } from './app/core/start/consent-key';
+import { askForConsent } from './app/shell/consent/consent-question';
 
-import { appConfig } from './app/app.config';
-import { AppComponent } from './app/shell/app';
+async function start(): Promise<void> {
+  if (!isConsentGiven()) await askForConsent();
+  // Starting takes a while: what the page shows already is painted before.
+  await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)));
+  const { startApp } = await import('./app/start-app');
+  await startApp();
+}
 
-bootstrapApplication(AppComponent, appConfig).catch((error: unknown) => console.error(error));
+function isConsentGiven(): boolean {
+  try {
+    return !!localStorage.getItem(CONSENT_KEY);
+  } catch {
+    // No storage: each launch asks.
+    return false;
+  }
+}
+
+start().catch((error: unknown) => console.error(error));

@@ -28,7 +28,7 @@ export function banner(name: string): string {
     HEIGHT,
     `<path d="M0 0h${WIDTH}v${HEIGHT}H0z" fill="${night}"/><path d="M${spot - 150} 0h${WIDTH}v${HEIGHT}H${spot - 60}z" fill="${light}"/>` +
       `<g fill="none" stroke="#fff" stroke-opacity=".32" stroke-width="3"><circle cx="${spot}" cy="120" r="78"/>` +
-      `<path d="M${spot} 0v42M${spot} 198v42M${WIDTH} 48h-44v144h44"/></g>${ball(spot)}` +
+      `<path d="M${spot} 0v42M${spot} 198v42M${WIDTH} 48h-44v144h44"/></g>${name.includes('篮球') ? basketball(spot) : ball(spot)}` +
       `<text font-family="-apple-system,'PingFang SC','Noto Sans SC','Noto Sans CJK SC',sans-serif" font-weight="700" font-size="${size}" fill="${ink}">${words}</text>`,
   );
 }
@@ -45,6 +45,10 @@ function ball(x: number): string {
     `<circle cx="${x}" cy="120" r="44" fill="none" stroke="#10172b" stroke-width="4"/>`
   );
 }
+
+const basketball = (x: number): string =>
+  `<g fill="#e8762c" stroke="#10172b" stroke-width="4"><circle cx="${x}" cy="120" r="44"/>` +
+  `<path d="M${x - 44} 120h88M${x} 76v88M${x - 32} 90q32 30 0 60M${x + 32} 90q-32 30 0 60" fill="none"/></g>`;
 
 /** In widths of a Chinese sign; others take a little more than half of one. */
 function widthOf(line: string): number {

@@ -3,11 +3,12 @@ import { banner } from './banner.ts';
 import { code } from './code.ts';
 import { crest } from './crest.ts';
 import { entry } from './entry.ts';
+import { heading } from './heading.ts';
 import { highlight, still } from './highlight.ts';
 import { league } from './league.ts';
 import { scene } from './scene.ts';
 
-const KINDS = { avatar, banner, code, crest, entry, highlight, league, scene, still };
+const KINDS = { avatar, banner, code, crest, entry, heading, highlight, league, scene, still };
 
 export type PictureKind = keyof typeof KINDS;
 

@@ -1,4 +1,5 @@
 import type { PrizeKind, RedPacketAward } from '../../src/app/activities/red-packets/match-red-packets-service.ts';
+import { MINUTE } from '../../src/app/core/dates/spans.ts';
 import type { Clock } from './clock.ts';
 import { type Coupons, AMOUNT_OFF, FREE } from './coupons.ts';
 import { goals } from './football-play.ts';
@@ -7,7 +8,6 @@ import type { Sports } from './sports.ts';
 import type { User } from './users.ts';
 import type { Wallet } from './wallet.ts';
 
-const MINUTE = 60_000;
 /** A rain gives no more than this many prizes to one user. */
 const DRAWS = 30;
 
@@ -51,7 +51,7 @@ export class Activities {
 
   /** Whether a goal's rain can still be joined. */
   isRaining(matchId: number, goal: string): boolean {
-    const match = this.redPackets.has(matchId) ? this.#sports.match(matchId) : undefined;
+    const match = this.redPackets.has(matchId) ? this.#sports.matchById(matchId) : undefined;
     const time = match && this.goalsOf(match)[goal];
     return !!time && this.#clock.now() - time <= 5 * MINUTE;
   }

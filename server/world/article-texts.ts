@@ -59,8 +59,11 @@ export function articleText(
   };
 }
 
-export const lotteryTitle = (raceType: 3 | 4, issueNo: string, random: Random): string =>
-  `${raceType === 3 ? '十四场' : '任选9'}第${issueNo}期：${random.pick(['防平为主，两场冷门', '强队稳胆，中游球队多选', '欧战之后的轮换要当心'])}`;
+const ON_ISSUES = ['防平为主，两场冷门', '强队稳胆，中游球队多选', '欧战之后的轮换要当心', '三场主胜可以当胆', '周末的冷门藏在下半区'];
+
+/** `place` among those who write on the issue: each says something else. */
+export const lotteryTitle = (raceType: 3 | 4, issueNo: string, place: number): string =>
+  `${raceType === 3 ? '十四场' : '任选9'}第${issueNo}期：${ON_ISSUES[(Number(issueNo) + raceType * 2 + place) % ON_ISSUES.length]}`;
 
 function paragraphs(match: Match, random: Random): string {
   const { home, away, league } = match;

@@ -1,3 +1,4 @@
+import { HOUR } from '../../src/app/core/dates/spans.ts';
 import type { JieduEvaluation } from '../../src/app/interpretations/jiedu-info.ts';
 import { articleText, lotteryTitle } from './article-texts.ts';
 import type { Clock } from './clock.ts';
@@ -11,7 +12,6 @@ import type { Pick } from './tip-plays.ts';
 import { FREE_FOR, type Look, type Tip, type Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const HOUR = 60 * 60 * 1000;
 const LOTTERY_WRITERS = 3;
 const NINE = 9;
 
@@ -31,6 +31,8 @@ export interface Article {
   /** In coins; 0 is free. */
   price: number;
   refundGold: boolean;
+  /** The expert plays it himself. */
+  own: boolean;
   freeType: number;
   /** An activity lowers the price. */
   discount?: { id: number; price: number; tenths: number; words: string };
@@ -50,6 +52,9 @@ export interface PrivateArticle {
 
 /** Numbers of private articles lie above all others. */
 const PRIVATE = 5_000_000_000;
+
+/** Video experts sell theirs below their videos, not in lists. */
+const isListed = ({ expert }: { expert: Expert }): boolean => expert.kind !== 'video';
 
 /** The interpretations of experts who write. */
 export class Articles {
@@ -79,7 +84,7 @@ export class Articles {
         : Array.from({ length: days + 2 }, (_, place) =>
             this.ofIssue(dayOfNumber(dayNumber(this.#sports.today) + 1 - place)).filter(one => one.raceType === raceType),
           ).flat();
-    return found.filter(({ publishTime }) => publishTime <= this.#clock.now());
+    return found.filter(article => isListed(article) && article.publishTime <= this.#clock.now());
   }
 
   /** Everything that one expert has published. */
@@ -89,7 +94,10 @@ export class Articles {
   }
 
   on(match: Match): Article[] {
-    return this.#tips.writingsOn(match).map(tip => this.of(tip));
+    return this.#tips
+      .writingsOn(match)
+      .filter(isListed)
+      .map(tip => this.of(tip));
   }
 
   byId(id: unknown): Article | undefined {
@@ -135,6 +143,11 @@ export class Articles {
     if (state !== 2) return '';
     const [home, away] = this.#sports.board(match).total;
     return home > away ? '3' : home === away ? '1' : '0';
+  }
+
+  /** How many of the lottery's matches it names rightly. */
+  hitsOf({ lottery }: Article): number {
+    return lottery.filter(({ match, values }) => values.includes(this.signOf(match) || '-')).length;
   }
 
   /** The latest first. Who bought tips before has read some articles too. */
@@ -222,13 +235,13 @@ export class Articles {
   }
 
   #write(tip: Tip): Article {
-    const { planNo: id, expert, picks, amount: price, refundGold, freeType, publishTime, kickOff } = tip;
+    const { planNo: id, expert, picks, amount: price, refundGold, own, freeType, publishTime, kickOff } = tip;
     const random = new Random(`article ${id}`);
     const raceType = picks[0]?.match.sport ?? 1;
     const isCheaper = price > 18 && !refundGold && random.chance(0.15);
     const words = articleText({ picks, lottery: [] }, `article ${id}`);
     return {
-      ...{ id, expert, picks, price, refundGold, freeType, publishTime, kickOff, raceType },
+      ...{ id, expert, picks, price, refundGold, own, freeType, publishTime, kickOff, raceType },
       ...words,
       lottery: [],
       ...(isCheaper && { discount: { id: 600_000 + (id % 1000), price: Math.round(price * 0.8), tenths: 8, words: '限时8折' } }),
@@ -237,7 +250,7 @@ export class Articles {
 
   #writeOnIssue(day: string): Article[] {
     const matches = matchesOfIssue(this.#sports.matchesOf(day, 1));
-    const writers = this.#experts.all.filter(expert => expert.qiuFlag === 1 && isWriter(expert));
+    const writers = this.#experts.all.filter(expert => expert.qiuFlag === 1 && expert.kind === 'vip');
     if (matches.length < 14 || writers.length === 0) return [];
     const issueNo = issueOf(day).slice(2);
     const kickOff = Math.min(...matches.map(match => match.kickOff));
@@ -255,10 +268,11 @@ export class Articles {
         return {
           ...{ id, expert, raceType, issueNo, lottery, kickOff },
           ...articleText({ picks: [], lottery }, `article ${id}`),
-          title: lotteryTitle(raceType, issueNo, random),
+          title: lotteryTitle(raceType, issueNo, place),
           picks: [],
           price: random.pick([0, 28, 38, 58]),
           refundGold: false,
+          own: place === 0,
           freeType: FREE_FOR.all,
           // Both issues that can be bought have some.
           publishTime: kickOff - random.int(26, 40) * HOUR,

@@ -1,4 +1,5 @@
-import { BASKET, MINUTE, SIDES, countTo, type Change, type Course, type PlayEvent, type Side, type Total } from './play.ts';
+import { MINUTE } from '../../src/app/core/dates/spans.ts';
+import { BASKET, SIDES, countTo, type Change, type Course, type PlayEvent, type Side, type Total } from './play.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 

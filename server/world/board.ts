@@ -1,6 +1,7 @@
+import { MINUTE } from '../../src/app/core/dates/spans.ts';
 import { PACE, points } from './basketball-play.ts';
 import { goals, kicks } from './football-play.ts';
-import { CORNER, MINUTE, RED_CARD, SECOND_YELLOW, YELLOW_CARD, countTo, phaseAt, type Course, type PlayEvent, type Total } from './play.ts';
+import { CORNER, RED_CARD, SECOND_YELLOW, YELLOW_CARD, countTo, phaseAt, type Course, type PlayEvent, type Total } from './play.ts';
 
 /** How a match stands at a moment. Pairs have the home side first. */
 export interface Board {

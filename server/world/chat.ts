@@ -80,7 +80,7 @@ export class Chat {
     const key = `${type}-${id}`;
     let room = this.#rooms.get(key);
     if (!room) {
-      const match = Number(type) === ANCHOR_ROOM ? undefined : this.#sports.match(id);
+      const match = Number(type) === ANCHOR_ROOM ? undefined : this.#sports.matchById(id);
       room = { id: key, match, seats: new Map(), history: [], told: this.#clock.now() };
       for (let i = 0; i < 25; i++) this.#say(room, this.#random.pick(FANS));
       this.#rooms.set(key, room);
@@ -135,13 +135,13 @@ export class Chat {
 
   /** A message of an invented person, in the room of a match. For tests too. */
   say(matchId: number | string, ct: string, fan: Fan = FANS[0]): void {
-    const match = this.#sports.match(matchId);
+    const match = this.#sports.matchById(matchId);
     if (match) this.#say(this.room(match.sport, match.matchId), fan, ct);
   }
 
   /** Cuts every connection of a match's room; phones come back by themselves. */
   drop(matchId: number | string): void {
-    const match = this.#sports.match(matchId);
+    const match = this.#sports.matchById(matchId);
     for (const guest of match ? [...this.room(match.sport, match.matchId).seats.keys()] : []) {
       this.leave(guest);
       guest.drop();
@@ -149,7 +149,7 @@ export class Chat {
   }
 
   close(matchId: number | string): void {
-    const match = this.#sports.match(matchId);
+    const match = this.#sports.matchById(matchId);
     if (match) this.tell(this.room(match.sport, match.matchId), { ct: '', ctType: KIND.closed, from: 0, nickName: '系统广播' });
   }
 

@@ -1,8 +1,7 @@
+import { DAY } from '../../src/app/core/dates/spans.ts';
 import type { CouponInfo } from '../../src/app/wallet/coupons/coupon-types.ts';
 import type { Clock } from './clock.ts';
 import type { User, Users } from './users.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** Kinds of coupons, and what they pay for. */
 export const FREE = 1;

@@ -1,6 +1,7 @@
+import { DAY } from '../../src/app/core/dates/spans.ts';
+
 // Days and hours are those of the machine's own zone.
 
-const DAY = 86_400_000;
 const FIRST = Date.UTC(2012, 0, 1);
 const two = (value: number): string => String(value).padStart(2, '0');
 

@@ -1,11 +1,12 @@
+import { HOUR } from '../../src/app/core/dates/spans.ts';
 import type { TjInterNote } from '../../src/app/experts/notes/note-types.ts';
 import type { Clock } from './clock.ts';
+import type { Experts } from './experts.ts';
 import { Random } from './random.ts';
-import { noteText, readerAt } from './tip-texts.ts';
+import { noteText } from './tip-texts.ts';
 import type { Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const HOUR = 60 * 60 * 1000;
 const COUNT = 26;
 const ANSWER = '谢谢支持 <img width="20px" height="20px" src=assets/img/sns/zenqo_emoji_01.png>';
 
@@ -15,9 +16,11 @@ export type Note = TjInterNote & { time: number };
 export class ExpertNotes {
   readonly #clock: Clock;
   readonly #tips: Tips;
+  readonly #experts: Experts;
   readonly #notes = new Map<number, Note[]>();
 
-  constructor(clock: Clock, tips: Tips) {
+  constructor(clock: Clock, tips: Tips, experts: Experts) {
+    this.#experts = experts;
     this.#clock = clock;
     this.#tips = tips;
   }
@@ -36,10 +39,11 @@ export class ExpertNotes {
       const time = this.#clock.now() - (place * 5 + 0.2) * HOUR;
       const about = written[place % Math.max(1, written.length)];
       const isAnswered = place > 0 && place % 3 === 0;
+      const { level: publisherLevel, ...writer } = this.#experts.noteWriter(random);
       return {
-        ...readerAt(random.int(0, 40)),
+        ...writer,
         id: 500_000 + place,
-        publisherLevel: random.pick([0, 0, 0, 1, 2]),
+        publisherLevel,
         createTimeStr: timeText(time),
         content: place === 4 ? `${noteText(random)}${'另外想请教一下，您平时是怎么看待盘口临场变化的？'.repeat(3)}` : noteText(random),
         interpretationId: about?.planNo ?? 0,

@@ -1,10 +1,10 @@
+import { DAY } from '../../src/app/core/dates/spans.ts';
 import type { BaoYueOrder, PushOrderInfo, PushPriceOption } from '../../src/app/core/experts/push-types.ts';
 import type { Article, Articles } from './articles.ts';
 import type { Clock } from './clock.ts';
 import type { Expert, Experts } from './experts.ts';
 import type { User, Users } from './users.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
 /** Coins for a match by the best grades, and by all others. */
 const MATCH_PRICES = [38, 28, 28, 18, 18, 18, 12];
 const TERMS = [

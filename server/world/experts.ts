@@ -1,6 +1,7 @@
 import { pictureUrl } from '../pictures/pictures.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
+import { type Reader, readerAt } from './tip-texts.ts';
 import type { User } from './users.ts';
 import { memberIdIn } from './second-ids.ts';
 
@@ -143,6 +144,13 @@ export class Experts {
   /** Anybody has some. */
   fansOf(memberId: number): number {
     return this.byId(memberId)?.followers ?? 7 + (memberId % 30);
+  }
+
+  /** Who writes a note: mostly readers, now and then an expert. */
+  noteWriter(random: Random): Reader & { level: number } {
+    if (random.chance(0.8)) return { ...readerAt(random.int(0, 40)), level: 0 };
+    const { id: memberId, nickName, icon, level } = random.pick(this.all);
+    return { memberId, nickName, icon, level };
   }
 
   followedBy(userId: number): Expert[] {

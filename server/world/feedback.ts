@@ -1,7 +1,6 @@
+import { DAY } from '../../src/app/core/dates/spans.ts';
 import type { Clock } from './clock.ts';
 import type { User, Users } from './users.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 interface FeedbackEntry {
   createTime: number;

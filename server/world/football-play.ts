@@ -1,3 +1,4 @@
+import { MINUTE } from '../../src/app/core/dates/spans.ts';
 import { cast } from './cast.ts';
 import {
   CHANGE,
@@ -5,7 +6,6 @@ import {
   GOAL,
   KICK_MISSED,
   KICK_SCORED,
-  MINUTE,
   OWN_GOAL,
   PENALTY_GOAL,
   RED_CARD,

@@ -1,7 +1,8 @@
+import { MINUTE } from '../../src/app/core/dates/spans.ts';
 import { pictureUrl } from '../pictures/pictures.ts';
 import { opponent } from './cast.ts';
 import { goals } from './football-play.ts';
-import { CHANGE, GOAL, MINUTE, OWN_GOAL, PENALTY_GOAL, RED_CARD, SECOND_YELLOW, SIDES, YELLOW_CARD, type Side } from './play.ts';
+import { CHANGE, GOAL, OWN_GOAL, PENALTY_GOAL, RED_CARD, SECOND_YELLOW, SIDES, YELLOW_CARD, type Side } from './play.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 import type { Sports, TimelineEvent } from './sports.ts';

@@ -1,4 +1,5 @@
-import { GOAL, MINUTE, SECOND_YELLOW, type Side } from './play.ts';
+import { MINUTE } from '../../src/app/core/dates/spans.ts';
+import { GOAL, SECOND_YELLOW, type Side } from './play.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';

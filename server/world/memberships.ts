@@ -1,10 +1,9 @@
+import { DAY, HOUR } from '../../src/app/core/dates/spans.ts';
 import type { VipInfo } from '../../src/app/core/root/user-info.ts';
 import type { VipOrderRecord, VipPackage } from '../../src/app/vip/vip-types.ts';
 import type { Clock } from './clock.ts';
 import type { User, Users } from './users.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
-const HOUR = 60 * 60 * 1000;
 /** The membership on sale. */
 const LEVEL = 7;
 const NAME = 'Velqo会员';

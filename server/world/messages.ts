@@ -1,15 +1,13 @@
+import { HOUR, MINUTE, SECOND } from '../../src/app/core/dates/spans.ts';
 import type { MsgExtra, MsgInfo } from '../../src/app/messages/msg-types.ts';
-import { pictureUrl } from '../pictures/pictures.ts';
 import type { Article, Articles } from './articles.ts';
 import type { Clock } from './clock.ts';
+import type { Expert } from './experts.ts';
 import { Random } from './random.ts';
 import { noteText, readerAt } from './tip-texts.ts';
 import type { Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
-const HOUR = 60 * MINUTE;
 /** Messages of each kind that lie there already. */
 const HISTORY = 23;
 /** When further ones arrive after the user's first look: what comes after the first count is new. */
@@ -111,7 +109,7 @@ export class Messages {
         return plain(`今日精选：${words}`, `官方为您挑选了${3 + (place % 5)}场比赛的推荐，包括${words}，开赛前均可查看。`, 1, '1');
       },
       6: place => NOTICES[place % NOTICES.length] as Draft,
-      7: (place, random) => communityDraft(place, random),
+      7: (place, random) => communityDraft(place, random, article(place)?.expert),
       8: place => OFFICIAL[place % OFFICIAL.length] as Draft,
       14: (place, random) => {
         const about = article(place);
@@ -176,7 +174,7 @@ const COUPONS: Draft[] = [
 const LETTERS: Draft[] = [
   plain('会员即将到期', '您的数据会员将在3天后到期，续订后服务不中断。', 1, '103', 81),
   plain('账号安全提醒', '您的账号在新设备上登录。如非本人操作，请尽快修改密码。', 0, ''),
-  plain('新功能上线', '篮球资料库新增球员排行，<a href="/#/tjInterpretation/">点此了解</a>。', 1, '45'),
+  plain('新功能上线', '篮球资料库新增球员排行，<a href="/#/data/bk/index">点此了解</a>。', 1, '45'),
   plain('金币到账', '您购买的100金币已到账，可在金币明细中查看。', 0, ''),
   plain('意见反馈有了回复', '您上周提出的“进球提醒声音太小”已在新版本中调整。', 0, ''),
   plain('数据模型更新', '泊松模型加入了最近五场的射门数据，今天的预测已经重新计算。', 1, '105'),
@@ -214,9 +212,9 @@ const OFFICIAL: Draft[] = [
 ];
 
 /** One that can't be read and one of an unknown sort are among them. */
-function communityDraft(place: number, random: Random): Draft {
-  const { memberId, nickName } = readerAt(place * 3);
-  const member = { likeIcon: pictureUrl('avatar', memberId), likeAccount: nickName, likeLevel: random.pick([0, 1, 2, 3, 4, 5]) };
+function communityDraft(place: number, random: Random, expert?: Expert): Draft {
+  const { nickName, icon, level } = expert && random.chance(0.4) ? expert : { ...readerAt(place * 3), level: 0 };
+  const member = { likeIcon: icon, likeAccount: nickName, likeLevel: level };
   const topic = { msgEvent: '热门话题', ztTitle: '今晚这场德比，你看好主队还是客队？说说你的理由，赢取社区勋章' };
   const sorts: [title: string, bizType: number, content: object][] = [
     ['收到点赞', 18, { ...member, eventDes: '赞了你的评论' }],

@@ -1,3 +1,4 @@
+import { DAY, HOUR } from '../../src/app/core/dates/spans.ts';
 import type {
   MemberModelData,
   ModelPrediction,
@@ -15,8 +16,6 @@ import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import type { User } from './users.ts';
 
-const DAY = 86_400_000;
-const HOUR = 3_600_000;
 /** Matches of these models are not sold one by one. */
 const ONLY_SUBSCRIBED = [10, 12, 13];
 const UPSETS = 10;

@@ -1,3 +1,4 @@
+import { DAY } from '../../src/app/core/dates/spans.ts';
 import type { Match } from './match.ts';
 import { Random } from './random.ts';
 
@@ -59,7 +60,7 @@ export interface OddsLine {
 }
 
 const STEP = 10 * 60_000;
-const DAYS_OPEN = 3 * 86_400_000;
+const DAYS_OPEN = 3 * DAY;
 
 /** What a bookmaker opened with and what it offers at a moment. Prices move until kick-off; lines stay. None for matches nobody takes. */
 export function oddsOf(match: Match, company: number, now: number): { opening: OddsLine; live: OddsLine } | undefined {

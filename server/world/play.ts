@@ -64,8 +64,6 @@ export const SIDES = [
   ['away', 1],
 ] as const;
 
-export const MINUTE = 60_000;
-
 /** The score made by the events up to a moment. */
 export function countTo(events: PlayEvent[], at: number, points: (event: PlayEvent) => number, from = -Infinity): Total {
   const total: Total = [0, 0];

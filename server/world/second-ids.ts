@@ -13,3 +13,11 @@ export function memberIdIn(id: unknown): number {
   const [, digits, second] = /^(\d+)(v?)$/.exec(String(id)) ?? [];
   return second ? memberIdOf(digits) : Number(digits);
 }
+
+const BETS = 300_000_000;
+
+/** The betting exchange has numbers of its own for matches. */
+export const betIdOf = ({ matchId }: { matchId: number }): number => BETS + matchId;
+
+/** Nothing for a number of another kind. */
+export const matchOfBet = (betId: unknown): number | undefined => (Number(betId) > BETS ? Number(betId) - BETS : undefined);

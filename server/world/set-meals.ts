@@ -1,9 +1,9 @@
+import { DAY } from '../../src/app/core/dates/spans.ts';
 import type { SetMeal, SetMealRecordItem, SetMealScope } from '../../src/app/vip/set-meal/set-meal-types.ts';
 import type { Clock } from './clock.ts';
 import type { Experts } from './experts.ts';
 import type { User, Users } from './users.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
 const EXPIRED = 4;
 const USED_UP = 3;
 const LEVEL = 4;

@@ -1,13 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import { dayNumber, dayText, hourText } from './days.ts';
 import { goals } from './football-play.ts';
 import type { Match } from './match.ts';
 import { matchesOfSeason } from './schedule.ts';
 import { World } from './world.ts';
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 
 let world: World;
 vi.useFakeTimers({ toFake: ['Date'] });
@@ -104,12 +102,13 @@ describe('a match', () => {
   });
 });
 
-it('finds matches by both ids on any day', () => {
+it('finds matches on any day, by the id that is asked for alone', () => {
   for (const sport of [1, 2] as const) {
     const match = world.sports.matchesOf('2026-03-28', sport).at(-1)!;
     expect(dayText(match.kickOff)).toBe('2026-03-28');
-    expect(world.sports.match(match.matchId)).toBe(match);
-    expect(world.sports.match(String(match.qtMatchId))).toBe(match);
+    expect(world.sports.matchById(String(match.matchId))).toBe(match);
+    expect(world.sports.matchOfProvider(match.qtMatchId)).toBe(match);
+    expect([world.sports.matchById(match.qtMatchId), world.sports.matchOfProvider(match.matchId)]).toEqual([undefined, undefined]);
   }
 });
 

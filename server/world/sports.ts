@@ -1,3 +1,4 @@
+import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import { points, playBasketball } from './basketball-play.ts';
 import { basketballBoard, footballBoard, minutes, type Board } from './board.ts';
 import type { Clock } from './clock.ts';
@@ -10,7 +11,6 @@ import { oddsOf, type OddsLine } from './odds.ts';
 import {
   BASKET,
   GOAL,
-  MINUTE,
   RED_CARD,
   countTo,
   endOf,
@@ -39,7 +39,6 @@ export interface TimelineEvent extends PlayEvent {
 
 /** The app's topics of the world cup and the euro cup name them by ids of their own. */
 const TOPICS: Readonly<Record<number, string | undefined>> = { 1999: '世界杯', 2043: '欧洲杯' };
-const HOUR = 60 * MINUTE;
 /** How far the current day's list reaches to both sides of now, at least. */
 const REACH = 3 * HOUR;
 /** By then a match is as a rule over. */
@@ -117,22 +116,15 @@ export class Sports {
     return this.table(team.leagueId).find(row => row.team === team)?.rank ?? 0;
   }
 
-  /** By its own id or the provider's. */
-  match(id: number | string): Match | undefined {
-    if (!Number(id)) return undefined;
-    const { sport, day, matchId } = placeOf(Number(id));
-    return this.matchesOf(day, sport).find(match => match.matchId === matchId);
-  }
-
   /** By its own id alone. */
   matchById(id: unknown): Match | undefined {
-    const match = this.match(Number(id));
+    const match = this.#find(Number(id));
     return match?.matchId === Number(id) ? match : undefined;
   }
 
   /** By the provider's id alone. */
   matchOfProvider(id: unknown): Match | undefined {
-    const match = this.match(Number(id));
+    const match = this.#find(Number(id));
     return match?.qtMatchId === Number(id) ? match : undefined;
   }
 
@@ -218,7 +210,7 @@ export class Sports {
 
   /** The result of the tie's or the series' match before, seen from this match's home side. */
   before(match: Match): { match: Match; total: Total } | undefined {
-    const before = match.previousId ? this.match(match.previousId) : undefined;
+    const before = match.previousId ? this.matchById(match.previousId) : undefined;
     if (!before) return undefined;
     const [home, away] = countTo(this.#course(before).events, Infinity, match.sport === 1 ? goals : points);
     return { match: before, total: [away, home] };
@@ -305,6 +297,13 @@ export class Sports {
     this.#days.clear();
   }
 
+  /** By either id. */
+  #find(id: number): Match | undefined {
+    if (!id) return undefined;
+    const { sport, day, matchId } = placeOf(id);
+    return this.matchesOf(day, sport).find(match => match.matchId === matchId);
+  }
+
   #tableOf(league: League, side?: Side): Standing[] {
     const day = this.lastDay;
     return kept(this.#tables, `${league.id} ${day} ${side ?? ''}`, () => tableAfter(league, day, side));
@@ -318,7 +317,7 @@ export class Sports {
   }
 
   #existing(matchId: number | string): Match {
-    const match = this.match(matchId);
+    const match = this.#find(Number(matchId));
     if (!match) throw new Error(`There is no match ${matchId}`);
     return match;
   }

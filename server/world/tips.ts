@@ -1,3 +1,4 @@
+import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber, dayText } from './days.ts';
 import { isWriter, type Expert, type Experts } from './experts.ts';
@@ -10,8 +11,6 @@ import { reasonFor } from './tip-texts.ts';
 import type { User } from './users.ts';
 import type { Wallet } from './wallet.ts';
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 const RECORD_LENGTH = 30;
 const RECORD_DAYS = 9;
 
@@ -155,6 +154,20 @@ export class Tips {
       .join('');
     this.#records.set(expert, { time, record });
     return record;
+  }
+
+  /** The longest runs of hits of his last days, with the first and the last kick-off of each. */
+  bestStreaks(expert: Expert): { lhcount: number; startTime: number; endTime: number }[] {
+    const runs: Tip[][] = [[]];
+    for (const tip of this.by(expert, RECORD_DAYS)) {
+      const result = this.resultOf(tip);
+      if (result === 2) runs.at(-1)?.push(tip);
+      else if (result === 1) runs.push([]);
+    }
+    return runs
+      .filter(run => run.length > 1)
+      .sort((one, other) => other.length - one.length)
+      .map(run => ({ lhcount: run.length, startTime: run.at(-1)?.kickOff ?? 0, endTime: run[0]?.kickOff ?? 0 }));
   }
 
   #published(sport: Sport, days: number): Tip[] {

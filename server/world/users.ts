@@ -1,8 +1,7 @@
+import { DAY } from '../../src/app/core/dates/spans.ts';
 import type { Clock } from './clock.ts';
 import { Puzzles } from './puzzles.ts';
 import { SmsCodes } from './sms-codes.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 export interface Membership {
   /** 4 and above are data memberships, 2 the super membership. */

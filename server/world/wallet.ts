@@ -1,12 +1,10 @@
+import { DAY, HOUR } from '../../src/app/core/dates/spans.ts';
 import type { LedgerRow } from '../../src/app/wallet/money-types.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
 import { soldOn } from './tips.ts';
 import { drawsCash, PAST_DRAWS } from './withdrawals.ts';
 import type { User, Users } from './users.ts';
-
-const HOUR = 60 * 60 * 1000;
-const DAY = 24 * HOUR;
 
 /** What moved the money, as a ledger names it. */
 export type Movement = Pick<LedgerRow, 'bizTypeDesc' | 'remark' | 'bizType' | 'planNo' | 'bizId' | 'chargeAmount'>;

@@ -1,3 +1,4 @@
+import { HOUR } from '../../src/app/core/dates/spans.ts';
 import type { MemberModelData } from '../../src/app/models/catalog/model-records.ts';
 import type { ProbabilityChangeRecord, WindMarkInfo } from '../../src/app/models/wind-marks/wind-mark-info.ts';
 import type { Clock } from './clock.ts';
@@ -11,7 +12,6 @@ import { pickOn, type Play } from './tip-plays.ts';
 import type { Tips } from './tips.ts';
 import type { User } from './users.ts';
 
-const HOUR = 3_600_000;
 const TYPE = 6;
 export const FREE_A_DAY = 1;
 /** The plain result and the one with the handicap. */
@@ -46,7 +46,7 @@ export class WindMarks {
 
   byId(id: unknown): Match | undefined {
     const number = Number(id);
-    return number % 100 === TYPE ? this.#sports.match(String(Math.floor(number / 100))) : undefined;
+    return number % 100 === TYPE ? this.#sports.matchById(Math.floor(number / 100)) : undefined;
   }
 
   /** Those who sell a tip, and others who only told which way they lean. */
@@ -148,7 +148,7 @@ export class WindMarks {
 
   /** A purchase with the score as it came out. */
   bought(row: MemberModelData): MemberModelData {
-    const match = row.modelType === TYPE ? this.#sports.match(String(row.matchId)) : undefined;
+    const match = row.modelType === TYPE ? this.#sports.matchOfProvider(row.matchId) : undefined;
     if (!match || this.#sports.stateOf(match) !== 2) return row;
     const { total } = this.#sports.board(match);
     return { ...row, wholeScore: (match.sport === 2 ? total.toReversed() : total).join(':') };

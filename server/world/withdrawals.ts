@@ -1,9 +1,7 @@
+import { DAY, MINUTE } from '../../src/app/core/dates/spans.ts';
 import type { BranchBank, DrawBank, DrawMoneyDetail, DrawMoneyLog, DrawMoneyWay, DrawRegion } from '../../src/app/wallet/money-types.ts';
 import type { Clock } from './clock.ts';
 import type { User, Users } from './users.ts';
-
-const MINUTE = 60 * 1000;
-const DAY = 24 * 60 * MINUTE;
 
 /** Taken off every withdrawal. */
 export const COST = 2;

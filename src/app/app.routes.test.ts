@@ -51,6 +51,15 @@ describe('the pages of the app', { timeout: 30_000 }, () => {
     }
   });
 
+  it.each([
+    ...['tjInterpretation/', 'plan/', 'match-detail/ft/', 'bk-match-detail/bk/'],
+    ...['video-jiedu-list/', 'video-jiedu-list/expert/', 'video-replay-list/', 'expertReplayDetail/'],
+  ])('open by a shared link to %s', async path => {
+    const { open, router } = setUp();
+    await router.navigateByUrl(`/${path}7?share=app`);
+    expect(Object.values(open().params)).toEqual(['7', 'app']);
+  });
+
   it('open by every redirect code', async () => {
     const { open, pager, router } = setUp();
     const inner = Object.entries(innerGo).map(([code, entry]) => ({ type: '1', code, value: '', entry }));

@@ -64,7 +64,11 @@ export const routes: Routes = [
     component: TabsPage,
     children: pages.filter(inTabs).map(page => ({ ...page, path: page.path?.slice('tabs/'.length) })),
   },
+  // Campaigns stand on the product's web pages. In a browser these have the app's own address.
+  { path: 'hd', children: [{ path: '**', loadComponent: loadPending }] },
   ...(ngDevMode ? [{ path: 'dev/kit', loadComponent: () => import('./ui/kit-page/kit-page').then(m => m.KitPage) }] : []),
+  // The web site's activities, and whatever an old link names.
+  { path: '**', loadComponent: loadPending },
 ];
 
 /** A registry link as a router path: none for a key without a link. */

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { UserCenterAnswer } from '../../../src/app/core/root/user-info.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
@@ -8,8 +9,6 @@ import type { Look, Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { zenqoIdOf } from '../../world/second-ids.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 export function account(server: StandIn): void {
   const { users } = server.world;

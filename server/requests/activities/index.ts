@@ -46,7 +46,7 @@ export function activities(server: StandIn): void {
   server.sports('getRedpackedMatchList', ({ body }) => {
     const asked = Array.isArray(body.matchIds) ? new Set(body.matchIds.map(Number)) : undefined;
     const matchs = [...(asked ?? activities.redPackets)].flatMap(id => {
-      const match = sports.match(id);
+      const match = sports.matchById(id);
       if (!match) return [];
       const redStatus = Number(activities.redPackets.has(id) && sports.isOn(match));
       return { matchId: id, redStatus, matchStatus: sports.board(match).status, pointJson: JSON.stringify(activities.goalsOf(match)) };
@@ -138,7 +138,7 @@ function cups(server: StandIn): void {
     return { top: final ? String(final.qtMatchId) : '' };
   });
   const counts = (count: (match: Match) => number) => (ask: Ask) => {
-    const matches = [ask.body.ids].flat().flatMap(id => sports.match(String(id)) ?? []);
+    const matches = [ask.body.ids].flat().flatMap(id => sports.matchOfProvider(id) ?? []);
     return { isSuccess: true, data: Object.fromEntries(matches.map(match => [match.qtMatchId, count(match)])) as object };
   };
   server.post(

@@ -11,6 +11,7 @@ const LINK_RULES = [
   { reg: '/#/public/expertHome/(\\d+)', router: 'ExpertHomePage', match: [1], param: ['expertId'] },
   { reg: '/#/tjInterpretation/(\\d+)', router: 'JieduDetailPage', match: [1], param: ['id'] },
   { reg: '/#/match-detail/ft/(\\d+)', router: 'MatchDetailFootball', match: [1], param: ['matchId'] },
+  { reg: '/#/data/bk/index', router: 'DataTabBkPage', match: [], param: [] },
 ];
 
 export function core(server: StandIn): void {

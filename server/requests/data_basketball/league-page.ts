@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { basketballRounds, currentStage } from '../../world/basketball-stages.ts';
@@ -9,7 +10,7 @@ import type { Sports } from '../../world/sports.ts';
 import { pastGameRow } from '../match_detail_basketball/past-game-rows.ts';
 import { NONE, seasonOf } from './season-of.ts';
 
-const HALF_A_DAY = 12 * 3_600_000;
+const HALF_A_DAY = 12 * HOUR;
 
 export function leaguePage({ world: { sports }, ...server }: StandIn): void {
   server.sports('getBkLeagueDetailMessage', ({ body }) => {

@@ -21,7 +21,7 @@ import { seasonsOf } from '../../world/league-seasons.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import { NONE, seasonOf } from './season-of.ts';
-import { basketballTeam, titlesOf } from './team-page.ts';
+import { basketballTeam, teamOfPlayer, titlesOf } from './team-page.ts';
 
 type Fields = Ask['body'];
 type Player = ReturnType<typeof basketballSquad>[number];
@@ -34,7 +34,7 @@ const CAREER_SEASONS = 4;
 export function playerPage({ world: { sports }, ...server }: StandIn): void {
   const forPlayer = (apiName: string, answer: (player: Player, team: Team, fields: Fields) => object): void =>
     server.sports(apiName, ({ body }) => {
-      const team = basketballTeam(sports, Math.floor(Number(body.playerId) / 100));
+      const team = basketballTeam(sports, teamOfPlayer(body.playerId));
       const player = team && basketballSquad(sports, team)[Number(body.playerId) % 100];
       return player ? answer(player, team, body) : NONE;
     });

@@ -241,7 +241,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
   });
 
   server.sports('getBkLeagueSeasonOrStageList', ({ body }) => {
-    const team = basketballTeam(sports, body.teamId ?? Math.floor(Number(body.playerId ?? 0) / 100));
+    const team = basketballTeam(sports, body.teamId ?? teamOfPlayer(body.playerId));
     if (Number(body.dataType) === 1) {
       const found = seasonOf(sports, body);
       return found ? { ...OK, stageName: stagesOf(sports, found.league, found.season, team) } : NONE;
@@ -257,10 +257,14 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
   });
 }
 
+/** Ids that come as text find nothing. */
 export function basketballTeam(sports: Sports, id: unknown): Team | undefined {
-  const team = sports.team(Number(id));
+  const team = typeof id === 'number' ? sports.team(id) : undefined;
   return team && sports.league(team.leagueId)?.sport === 2 ? team : undefined;
 }
+
+export const teamOfPlayer = (playerId: unknown): number | undefined =>
+  typeof playerId === 'number' ? Math.floor(playerId / 100) : undefined;
 
 /** The team's own league before the cups. */
 const leaguesOf = (sports: Sports, team: Team): League[] =>

@@ -58,7 +58,7 @@ it('lets winners meet in the next round, and keeps later pairings open', async (
   const last = await draw(WORLD_CUP);
   expect(last).toHaveLength(16);
   for (const { roundNum, number, roundName, homeTeamId, awayTeamId, matchIds } of last) {
-    expect(sports.match(matchIds)?.home.id).toBe(homeTeamId);
+    expect(sports.matchById(matchIds)?.home.id).toBe(homeTeamId);
     const before = last.filter(one => one.roundNum === roundNum - 1 && Math.ceil(one.number / 2) === number);
     if (before.length && !roundName.includes('3rd')) expect(before.map(one => one.winnerTeamId)).toEqual([homeTeamId, awayTeamId]);
   }

@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { ExpertInfo } from '../../../src/app/core/experts/expert-info.ts';
 import type { Expert } from '../../world/experts.ts';
@@ -13,8 +14,6 @@ import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { gameOf, tipRow } from '../tips/records.ts';
 import { inState, pageOf } from '../tips/index.ts';
 import { memberIdIn, memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 export function experts(server: StandIn): void {
   const { world } = server;
@@ -77,11 +76,8 @@ export function experts(server: StandIn): void {
     };
   });
   server.get('/api/expert/info/:id', ({ path }) => {
-    const { id, nickName, icon, level, qiuFlag, introduction, followers } = expertOf(path.id);
-    return {
-      expertInfo: { memberId: id, nickName, icon, level, qiuFlag, describe: introduction, attentionMe: followers },
-      vmoxMemberId: String(id),
-    };
+    const { id, qiuFlag } = expertOf(memberIdIn(path.id));
+    return { expertInfo: { qiuFlag }, vmoxMemberId: String(id) };
   });
   server.post('/api/uc/attention', ask => {
     // Members who are no experts may be followed too.

@@ -42,8 +42,12 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   server.get('/api/expert/interpretation/:id', ({ path, query }) => ({
     isSuccess: true,
     list: tipsOf(expertOf(path.id), 7)
-      .slice(0, Number(query.size) || 20)
+      .slice(0, Number(query.size))
       .map(tip => interpretationRow(world, world.articles.of(tip))),
+  }));
+  server.get('/api/expertHome/630/interpretation/:page', ask => ({
+    isSuccess: true,
+    list: pageOf(tipsOf(expertOf(ask.query.expertId)), ask, tip => interpretationRow(world, world.articles.of(tip))).dataList,
   }));
 
   server.post('/api/expertHome/leagueRecordDetail/:id/:page', ask => {

@@ -1,12 +1,12 @@
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { MatchPriceRow, PushBuyNotice, PushedMatch, PushExpertRow, PushMenu } from '../../../src/app/core/experts/push-types.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import { matchPrice } from '../../world/expert-pushes.ts';
 import { type Expert, rating } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
-import { noteText, readerAt } from '../../world/tip-texts.ts';
+import { noteText } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
 const GRADES: MatchPriceRow[] = [
   { description: '大宗师', price: 38 },
   { description: '九品', price: 28 },
@@ -21,16 +21,15 @@ const NOTICES: PushBuyNotice[] = [
 
 /** Matches that an expert sends every day to those who ordered him. */
 export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void {
-  const { clock, expertPushes, wallet } = server.world;
+  const { clock, expertPushes, experts, wallet } = server.world;
 
   server.get('/api/push/list/:qiuFlag', ({ path }) => ({
     list: expertPushes.sellers(Number(path.qiuFlag)).map((expert): PushExpertRow => {
       const random = new Random(`push ${expert.id}`);
-      const note = (): { icon: string; nickName: string; publisherLevel: number; content: string } => ({
-        ...readerAt(random.int(0, 30)),
-        publisherLevel: random.pick([0, 0, 1, 2, 4]),
-        content: noteText(random),
-      });
+      const note = (): { icon: string; nickName: string; publisherLevel: number; content: string } => {
+        const { level: publisherLevel, ...writer } = experts.noteWriter(random);
+        return { ...writer, publisherLevel, content: noteText(random) };
+      };
       const { id, nickName, icon, duanType, introduction } = expert;
       return {
         memberId: id,

@@ -1,5 +1,5 @@
 import type { ExpertSearchRow, HotUserRow } from '../../../src/app/experts/search/search-types.ts';
-import type { StandIn } from '../../answering.ts';
+import { Refusal, type StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 
 const PAGE_SIZE = 5;
@@ -9,7 +9,10 @@ const HOT = 8;
 export function search(server: StandIn): void {
   const { experts, tips } = server.world;
   // Type 1 leaves out those who sell interpretations.
-  const among = (type?: string): Expert[] => experts.all.filter(({ level }) => type !== '1' || level !== 4);
+  const among = (type?: string): Expert[] => {
+    if (type === undefined) throw new Refusal('no_type', '请选择搜索类型');
+    return experts.all.filter(({ level }) => type !== '1' || level !== 4);
+  };
   const onSale = (expert: Expert): number => tips.by(expert, 1).filter(tip => tips.stateOf(tip) === 0).length;
 
   server.get('/api/search/searchUser', ({ query }) => {

@@ -2,8 +2,9 @@ import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intel
 import type { StandIn } from '../../answering.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { newsOf } from '../match_detail_football/intelligence.ts';
+import { FOURTEEN, issueReadings } from './fourteen.ts';
 import { placeOfModule } from './module-ids.ts';
-import { interpretations, READING_RACES, readings, tips, tipsOf, videos } from './modules.ts';
+import { inLeague, interpretations, READING_RACES, readings, tips, tipsOf, videos } from './modules.ts';
 
 /** What the tabs of the home tab's blocks ask for. */
 export function blocks(server: StandIn): void {
@@ -22,8 +23,14 @@ export function blocks(server: StandIn): void {
     return { isSuccess: true, planList, planSortType };
   });
   server.get('/api/home/queryHomeInterpretationData', ask => {
-    const sport = Number(ask.query.raceType) === 2 ? 2 : 1;
-    return { isSuccess: true, list: interpretations(world, sport, Number(ask.query.sortType), undefined, visitor(server, ask)) };
+    const [raceType, sortType] = [Number(ask.query.raceType), Number(ask.query.sortType)];
+    const user = visitor(server, ask);
+    const { leagueId } = placeOfModule(ask.query.modelId);
+    const list =
+      raceType === FOURTEEN
+        ? issueReadings(world, raceType, user, sortType)
+        : interpretations(world, raceType === 2 ? 2 : 1, user, sortType, leagueId ? inLeague(leagueId) : undefined);
+    return { isSuccess: true, list };
   });
   server.get('/api/videoJd/query/home/video/list', () => ({ isSuccess: true, list: videos(world) }));
   server.get('/api/search/hotWord', () => {

@@ -20,7 +20,7 @@ export function focusMatches(server: StandIn): void {
 }
 
 function extras({ sports }: World, ids: unknown): object {
-  const matches = (Array.isArray(ids) ? ids : []).flatMap(id => sports.match(String(id)) ?? []);
+  const matches = (Array.isArray(ids) ? ids : []).flatMap(id => sports.matchOfProvider(id) ?? []);
   return Object.fromEntries(
     matches.map(match => [
       match.qtMatchId,

@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { BrokeNewsAnswer, BrokeNewsReport } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
@@ -8,7 +9,7 @@ import { newsOf } from '../match_detail_football/intelligence.ts';
 
 const PAGE = 10;
 const DAYS = 3;
-const HALF_DAY = 12 * 3_600_000;
+const HALF_DAY = 12 * HOUR;
 
 /** The reports on the great leagues' matches of the last days. What only members may read stays here. */
 export function insiderNews(server: StandIn): void {

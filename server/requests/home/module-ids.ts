@@ -1,9 +1,12 @@
 import type { Sport } from '../../world/leagues.ts';
 
-/** Blocks are known by number: their kind, the sport they stand on, and their place among others of the kind. */
-export const moduleId = (style: number, sport: Sport, place = 0): number => style * 100 + sport * 10 + place;
+const OF_LEAGUES = 100_000;
 
-export function placeOfModule(id: unknown): { style: number; sport: Sport } {
+/** Blocks are known by number: the league they are about, their kind, their sport, and their place among others of the kind. */
+export const moduleId = (style: number, sport: Sport, place = 0, leagueId = 0): number =>
+  leagueId * OF_LEAGUES + style * 100 + sport * 10 + place;
+
+export function placeOfModule(id: unknown): { sport: Sport; leagueId: number } {
   const number = Number(id);
-  return { style: Math.floor(number / 100), sport: Math.floor(number / 10) % 10 === 2 ? 2 : 1 };
+  return { leagueId: Math.floor(number / OF_LEAGUES), sport: Math.floor(number / 10) % 10 === 2 ? 2 : 1 };
 }

@@ -1,8 +1,9 @@
 import type { HomeExpertEntry, HomeModule, HomeSortTabs, HomeVideoJdItem, RaceConfig } from '../../../src/app/home/records.ts';
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { PlanInfo } from '../../../src/app/tips/data/plan-info.ts';
+import type { Article } from '../../world/articles.ts';
 import { hitRate, type Expert } from '../../world/experts.ts';
-import type { League, Sport } from '../../world/leagues.ts';
+import type { Sport } from '../../world/leagues.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import type { Tip } from '../../world/tips.ts';
@@ -55,7 +56,7 @@ export function readings(world: World, sport: Sport, user?: User): HomeModule[] 
     { clientModuleResult: { id: moduleId(61, sport), moduleStyle: 61 } },
     {
       clientModuleResult: { id: moduleId(13, sport), moduleStyle: 13, raceType: sport, sortType: 4 },
-      tjInterpretationList: interpretations(world, sport, 4, undefined, user),
+      tjInterpretationList: interpretations(world, sport, user),
     },
   ];
 }
@@ -75,15 +76,24 @@ export function tips(world: World, user: User | undefined, sport: Sport): HomeMo
         moduleStyle: 4,
         tjPlanSortTab: { defaultSort: 0, defaultPlanSortType: 1, sortTabList: PLAYS[sport] },
       },
-      planList: tipsOf(world, user, sport, 0),
+      planList: tipsOf(world, user, sport),
     },
   ];
 }
 
+/** Which tips and interpretations a list is about. */
+type Among = (tip: Tip) => boolean;
+const everything: Among = () => true;
+export const inLeague =
+  (leagueId: number): Among =>
+  ({ picks }) =>
+    picks.some(({ match }) => match.league.id === leagueId);
+
 /** `gameId` 0 for all plays. By 1 hits, 7 readers, 9 kick-off. */
-export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId: number, league?: League, sortType = 1): PlanInfo[] {
+export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId = 0, among = everything, sortType = 1): PlanInfo[] {
   const value = (tip: Tip): number => (sortType === 7 ? lookersOf(tip) : sortType === 9 ? -tip.kickOff : hitsOf(tip.expert));
-  return onSale(world, sport, league)
+  return onSale(world, sport)
+    .filter(among)
     .filter(tip => !gameId || gameOf(tip) === gameId)
     .sort((one, other) => value(other) - value(one))
     .filter(firstOfExpert)
@@ -91,17 +101,24 @@ export function tipsOf(world: World, user: User | undefined, sport: Sport, gameI
     .map(tip => tipRow(world, user, tip));
 }
 
-/** By 4 hits, 2 readers, 9 what readers think of the expert. */
-export function interpretations(world: World, sport: Sport, sortType: number, league?: League, user?: User): JieduListItem[] {
+export function interpretations(world: World, sport: Sport, user?: User, sortType?: number, among = everything): JieduListItem[] {
+  const articles = onSale(world, sport, 'writings')
+    .filter(among)
+    .filter(firstOfExpert)
+    .map(tip => world.articles.of(tip));
+  return interpretationRows(world, articles, user, sortType);
+}
+
+/** The best of them, by 4 hits, 2 readers, 9 what readers think of the expert. */
+export function interpretationRows(world: World, articles: Article[], user?: User, sortType = 4): JieduListItem[] {
   const value = (row: JieduListItem): number =>
     (sortType === 2
       ? row.tjInterpretationSimple.lookerCount
       : sortType === 9
         ? row.tjExpertInfo?.commentScore
         : row.leagueScore?.d30WinRatio) ?? 0;
-  return onSale(world, sport, league, 'writings')
-    .filter(firstOfExpert)
-    .map(tip => interpretationRow(world, world.articles.of(tip), user))
+  return articles
+    .map(article => interpretationRow(world, article, user))
     .sort((one, other) => value(other) - value(one))
     .slice(0, SHOWN);
 }
@@ -120,43 +137,33 @@ export function raceConfigs({ sports }: World, user: User | undefined): RaceConf
 }
 
 /** The newest of the feed that they open. */
-export const videos = (world: World): HomeVideoJdItem[] =>
-  videosOf(world)
-    .slice(0, 5)
-    .map(({ id, title = '', videoCoverUrl, icon, nickName, lookerCount = 0 }) => ({
-      id,
-      title,
-      videoCoverUrl,
-      icon,
-      nickName,
-      lookerCount,
-    }));
+export const videos = (world: World): HomeVideoJdItem[] => videosOf(world).slice(0, 5);
 
 /** Tips, or what was published as interpretations. */
-function onSale(world: World, sport: Sport, league?: League, form: 'recent' | 'writings' = 'recent'): Tip[] {
-  return world.tips[form](sport, 1).filter(
-    tip => world.tips.stateOf(tip) === 0 && (!league || tip.picks.some(({ match }) => match.league === league)),
-  );
-}
+const onSale = ({ tips }: World, sport: Sport, form: 'recent' | 'writings' = 'recent'): Tip[] =>
+  tips[form](sport, 1).filter(tip => tips.stateOf(tip) === 0);
 
 function expertsBy(world: World, sport: Sport, kinds: Expert['kind'][], value: (expert: Expert) => number): HomeExpertEntry[] {
-  const open = [...onSale(world, sport), ...onSale(world, sport, undefined, 'writings')];
+  const open = [...onSale(world, sport), ...onSale(world, sport, 'writings')];
   return world.experts.all
     .filter(({ qiuFlag, kind }) => qiuFlag === sport && kinds.includes(kind))
     .sort((one, other) => value(other) - value(one))
     .slice(0, 9)
-    .map(expert => ({
-      id: expert.id,
-      memberId: expert.id,
-      nickName: expert.nickName,
-      icon: expert.icon,
-      duanType: expert.duanType,
-      hasVideo: expert.kind === 'video',
-      unOpenPlans: open.filter(tip => tip.expert === expert).length,
-      followReds: Math.round(expert.followers * hitsOf(expert)),
-      bestGameLeagueScore: { d30ReturnRatio: returnOf(expert) / 100, d30WinRatio: hitsOf(expert) },
-    }));
+    .map(expert => expertEntry(expert, open));
 }
+
+/** With how many of the given ones are his. */
+export const expertEntry = (expert: Expert, open: readonly { expert: Expert }[]): HomeExpertEntry => ({
+  id: expert.id,
+  memberId: expert.id,
+  nickName: expert.nickName,
+  icon: expert.icon,
+  duanType: expert.duanType,
+  hasVideo: expert.kind === 'video',
+  unOpenPlans: open.filter(one => one.expert === expert).length,
+  followReds: Math.round(expert.followers * hitsOf(expert)),
+  bestGameLeagueScore: { d30ReturnRatio: returnOf(expert) / 100, d30WinRatio: hitsOf(expert) },
+});
 
 const firstOfExpert = ({ expert }: Tip, place: number, tips: Tip[]): boolean => tips.findIndex(tip => tip.expert === expert) === place;
 const hitsOf = ({ record }: Expert): number => hitRate(record);

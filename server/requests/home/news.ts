@@ -1,3 +1,4 @@
+import { MINUTE } from '../../../src/app/core/dates/spans.ts';
 import type { HomeSortTab, HomeTemplate } from '../../../src/app/home/records.ts';
 import type { SnsMsgInfo } from '../../../src/app/interpretations/replays/sns-msg-info.ts';
 import type { AllVideoJdItem } from '../../../src/app/interpretations/videos/video-jiedu-service.ts';
@@ -24,7 +25,6 @@ const TABS: HomeSortTab[] = [
 ];
 const PAGE = 10;
 const DAYS = 5;
-const MINUTE = 60_000;
 
 /** The tab 资讯: what experts write and film about the matches of the last days. */
 export function news(server: StandIn): void {
@@ -78,8 +78,8 @@ const isTold = ({ league, matchId }: Match): boolean => !league.tier && (league.
 const writtenAt = ({ kickOff, matchId }: Match): number => kickOff + (125 + (matchId % 65)) * MINUTE;
 
 /** Who wrote about the match before, or another one who writes. */
-export function authorOf({ articles, experts }: World, match: Match): Expert {
-  const [article] = articles.on(match);
+export function authorOf({ tips, experts }: World, match: Match): Expert {
+  const [article] = tips.writingsOn(match);
   const writers = experts.all.filter(expert => expert.qiuFlag === match.sport && isWriter(expert));
   return article?.expert ?? (writers[match.matchId % writers.length] as Expert);
 }

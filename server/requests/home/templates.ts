@@ -5,21 +5,15 @@ import type { League } from '../../world/leagues.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { visitor } from '../shared/logged-in.ts';
+import { entries, keyed, named, numbered, pictures } from './adverts.ts';
 import { moduleId } from './module-ids.ts';
-import { interpretations, raceConfigs, raceTabs, READING_RACES, readings, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
+import { inLeague, interpretations, raceConfigs, raceTabs, READING_RACES, readings, TIP_RACES, tips, tipsOf, videos } from './modules.ts';
 import { messagesOn } from './news.ts';
+import { BASKETBALL, REFUNDS, TOPICS } from './topics.ts';
 import { zenqoIdOf } from '../../world/second-ids.ts';
 
 const MAIN = 100;
 const OF_LEAGUES = 1000;
-/** Pages of their own that the editors link to. */
-const TOPICS: Readonly<Record<number, string | undefined>> = { 500: '不中退款专区', 501: '篮球专区' };
-
-/** Leads to a page of the app by its key. */
-export const keyed = (key: string, params?: object): Pick<HomeAdItem, 'redirectType' | 'toId' | 'responseRecommend'> => {
-  const target = JSON.stringify({ page: key, params });
-  return { redirectType: 46, toId: target, responseRecommend: target };
-};
 
 export function templates(server: StandIn): void {
   const { world } = server;
@@ -27,7 +21,10 @@ export function templates(server: StandIn): void {
     const id = Number(ask.query.templateId) || MAIN;
     const tabs = tabsOf(world);
     const topic = TOPICS[id];
-    if (topic) return { templateId: id, homeData: { title: topic, homeModel: main(world, visitor(server, ask)) }, m: '', m2: '0' };
+    if (topic) {
+      const homeModel = topic.blocks(world, visitor(server, ask));
+      return { templateId: id, homeData: { title: topic.title, homeModel }, m: '', m2: '0' };
+    }
     const tab = tabs.find(({ templateId }) => templateId === id);
     if (!tab) throw new Refusal('no_template', '页面不存在');
     const league = tab.outIndex ? world.sports.league(tab.index) : undefined;
@@ -66,7 +63,7 @@ function tabsOf({ sports }: World): HomeTabEntry[] {
 
 const PICTURES: HomeAdItem[] = [
   { id: 1, firstTitle: '专家风向标', picUrl: pictureUrl('banner', '专家风向标 每日免费看'), ...keyed('WindMarkListPage') },
-  { id: 2, firstTitle: '不中退款', picUrl: pictureUrl('banner', '不中退款专区'), ...keyed('PlanListPage') },
+  { id: 2, firstTitle: '不中退款', picUrl: pictureUrl('banner', '不中退款专区'), ...named(9, REFUNDS) },
   { id: 3, firstTitle: '开通会员', picUrl: pictureUrl('banner', '会员看透比赛数据'), ...keyed('VipChannel') },
 ];
 
@@ -76,13 +73,27 @@ function main(world: World, user: User | undefined): HomeModule[] {
     ...rest,
   });
   return [
-    module(8, { clientModuleAdResultList: entries() }),
+    module(8, {
+      clientModuleAdResultList: entries([
+        ['红人推荐', 'ribbon-outline', keyed('PlanListPage')],
+        ['专家解读', 'document-text-outline', keyed('JieduListPage')],
+        ['资料库', 'albums-outline', keyed('DataIndexPage')],
+        ['风向标', 'compass-outline', keyed('WindMarkListPage')],
+        ['数据模型', 'analytics-outline', keyed('SpecialDataIndexPage')],
+        ['专家申请', 'create-outline', keyed('ExpertApplyPage')],
+      ]),
+    }),
     module(7, { clientModuleAdResultList: messages(world) }),
     module(11, { raceConfigs: raceConfigs(world, user) }),
     ...raceTabs(READING_RACES, 2, 1, readings(world, 1, user)),
     module(76, { tjVideoList: videos(world) }),
     module(74),
     ...raceTabs(TIP_RACES, 1, 1, tips(world, user, 1)),
+    pictures(67, 1, [
+      ['篮球专区 每晚都有比赛', named(9, BASKETBALL)],
+      ['专家套餐', numbered(95)],
+      ['包月推送', numbered(115)],
+    ]),
     module(75),
     module(19, {
       snsMsgResultList: messagesOn(world, 1)
@@ -90,35 +101,23 @@ function main(world: World, user: User | undefined): HomeModule[] {
         .map(message => ({ ...message, memberId: zenqoIdOf(Number(message.memberId)) })),
     }),
     module(70),
+    pictures(25, 1, [['新人七天会员体验', numbered(109)]]),
   ];
 }
 
 function ofLeague(world: World, user: User | undefined, league: League): HomeModule[] {
   const { sport } = league;
   return [
+    {
+      clientModuleResult: { id: moduleId(71, sport), moduleStyle: 71 },
+      clientModuleAdResultList: [{ id: 1, picUrl: pictureUrl('heading', `${league.name}资料库`) }],
+    },
     { clientModuleResult: { id: moduleId(11, sport), moduleStyle: 11 } },
     {
-      clientModuleResult: { id: moduleId(13, sport, 1), moduleStyle: 13, raceType: sport, sortType: 4 },
-      tjInterpretationList: interpretations(world, sport, 4, league, user),
+      clientModuleResult: { id: moduleId(13, sport, 1, league.id), moduleStyle: 13, raceType: sport, sortType: 4 },
+      tjInterpretationList: interpretations(world, sport, user, 4, inLeague(league.id)),
     },
-    { clientModuleResult: { id: moduleId(24, sport, 1), moduleStyle: 24 }, planList: tipsOf(world, user, sport, 0, league) },
-  ];
-}
-
-function entries(): HomeAdItem[] {
-  const entry = (id: number, firstTitle: string, icon: string, key: string): HomeAdItem => ({
-    id,
-    firstTitle,
-    picUrl: pictureUrl('entry', icon),
-    ...keyed(key),
-  });
-  return [
-    entry(1, '红人推荐', 'ribbon-outline', 'PlanListPage'),
-    entry(2, '专家解读', 'document-text-outline', 'JieduListPage'),
-    entry(3, '资料库', 'albums-outline', 'DataIndexPage'),
-    entry(4, '风向标', 'compass-outline', 'WindMarkListPage'),
-    entry(5, '数据模型', 'analytics-outline', 'SpecialDataIndexPage'),
-    entry(6, '专家申请', 'create-outline', 'ExpertApplyPage'),
+    { clientModuleResult: { id: moduleId(24, sport, 1), moduleStyle: 24 }, planList: tipsOf(world, user, sport, 0, inLeague(league.id)) },
   ];
 }
 

@@ -1,4 +1,4 @@
-import type { HomeAdItem, HomeModule, HomeTemplate } from '../../../src/app/home/records.ts';
+import type { HomeModule, HomeTemplate } from '../../../src/app/home/records.ts';
 import type { MonthExpertMsg, MonthExpertRow } from '../../../src/app/home/tips-home/month-experts.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
@@ -7,9 +7,12 @@ import type { Sport } from '../../world/leagues.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { visitor } from '../shared/logged-in.ts';
+import { entries, keyed, named, numbered, pictures } from './adverts.ts';
+import { FOURTEEN, fourteen } from './fourteen.ts';
 import { moduleId } from './module-ids.ts';
 import { readings, tips, videos } from './modules.ts';
-import { keyed, messages } from './templates.ts';
+import { messages } from './templates.ts';
+import { REFUNDS } from './topics.ts';
 
 /** The tab 专家 of a sport, and the experts a user has ordered by the month. */
 export function tipsHome(server: StandIn): void {
@@ -22,13 +25,12 @@ export function tipsHome(server: StandIn): void {
       templateId: 200 + raceType,
       homeData: { title: '专家', homeModel: modulesOf(world, visitor(server, ask), sport, raceType) },
       focusPictures: [
-        { id: 3, firstTitle: '不中退款', picUrl: pictureUrl('banner', '不中退款专区'), redirectType: 9, responseRecommend: 500 },
+        { id: 3, firstTitle: '不中退款', picUrl: pictureUrl('banner', '不中退款专区'), ...named(9, REFUNDS) },
         {
           id: 1,
           firstTitle: '包月专家',
           picUrl: pictureUrl('banner', '专家包月 每天推送比赛'),
-          redirectType: 1,
-          inner: sport === 1 ? 115 : 117,
+          ...numbered(sport === 1 ? 115 : 117),
         },
         {
           id: 2,
@@ -55,38 +57,45 @@ function modulesOf(world: World, user: User | undefined, sport: Sport, raceType:
     clientModuleResult: { id: moduleId(moduleStyle, sport, 5), moduleStyle },
     ...rest,
   });
-  const [experts, expertLinks, interpretations] = readings(world, sport);
-  const [redHot, redHotLinks, list] = tips(world, user, sport);
-  return [
-    module(8, { clientModuleAdResultList: entries(sport) }),
+  const head = [
+    module(8, { clientModuleAdResultList: entries(entriesOf(sport, raceType)) }),
     module(7, { clientModuleAdResultList: messages(world) }),
     module(69),
-    ...[experts, expertLinks, interpretations].flatMap(one => one ?? []),
-    module(67, { clientModuleAdResultList: cards() }),
-    ...(raceType === 4 ? [] : [redHot, redHotLinks, list].flatMap(one => one ?? [])),
-    ...(sport === 1 ? [module(76, { tjVideoList: videos(world) })] : []),
+  ];
+  if (raceType === FOURTEEN) return [...head, ...fourteen(world, user)];
+  return [
+    ...head,
+    ...readings(world, sport, user),
+    pictures(67, sport, [
+      ['专家套餐', numbered(95)],
+      ['包月推送', numbered(sport === 1 ? 115 : 117)],
+    ]),
+    ...tips(world, user, sport),
+    pictures(73, sport, [
+      ['模型推荐', keyed('SpecialDataIndexPage')],
+      ['专家风向标', keyed('WindMarkListPage', { qiuFlag: sport })],
+      ['会员特色数据', keyed('VipChannel')],
+    ]),
+    ...(sport === 1 ? [module(76, { tjVideoList: videos(world) })] : [pictures(25, 2, [['篮球会员 看透每一节', keyed('VipChannel')]])]),
   ];
 }
 
-const entries = (sport: Sport): HomeAdItem[] =>
-  (
-    [
-      ['单关推荐', 'ribbon-outline', 'PlanListPage', { qiuFlag: sport, type: 'dg' }],
-      ['2串1专区', 'albums-outline', 'PlanListPage', { qiuFlag: sport, type: '2c1' }],
-      ['不中返专区', 'analytics-outline', 'PlanListPage', { qiuFlag: sport, notWinRefund: true }],
-      ['免费专区', 'gift-outline', 'PlanSpecial', { type: sport }],
-    ] as const
-  ).map(([firstTitle, icon, key, params], place) => ({
-    id: place + 1,
-    firstTitle,
-    picUrl: pictureUrl('entry', icon),
-    ...keyed(key, params),
-  }));
-
-const cards = (): HomeAdItem[] => [
-  { id: 1, firstTitle: '专家套餐', picUrl: pictureUrl('banner', '专家套餐'), inner: 95, redirectType: 1 },
-  { id: 2, firstTitle: '包月推送', picUrl: pictureUrl('banner', '包月推送'), inner: 115, redirectType: 1 },
-];
+function entriesOf(sport: Sport, raceType: number): Parameters<typeof entries>[0] {
+  const free: Parameters<typeof entries>[0][number] = ['免费专区', 'gift-outline', keyed('PlanSpecial', { type: sport })];
+  if (raceType === FOURTEEN)
+    return [
+      ['十四场解读', 'document-text-outline', keyed('JieduListPage', { type: 3 })],
+      ['任选九解读', 'albums-outline', keyed('JieduListPage', { type: 4 })],
+      ['十四场赛程', 'calendar-outline', keyed('ZqMatchListPage', { game: 401 })],
+      free,
+    ];
+  return [
+    ['单关推荐', 'ribbon-outline', keyed('PlanListPage', { qiuFlag: sport, type: 'dg' })],
+    ['2串1专区', 'albums-outline', keyed('PlanListPage', { qiuFlag: sport, type: '2c1' })],
+    ['不中返专区', 'analytics-outline', keyed('PlanListPage', { qiuFlag: sport, notWinRefund: true })],
+    free,
+  ];
+}
 
 function monthRow({ expertPushes }: World, expert: Expert): MonthExpertRow {
   const today = expertPushes.today(expert);

@@ -2,7 +2,7 @@ import type { SnsReplyInfo } from '../../../src/app/interpretations/replays/comm
 import { pictureUrl } from '../../pictures/pictures.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import { Random } from '../../world/random.ts';
-import { noteText, readerAt } from '../../world/tip-texts.ts';
+import { noteText } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { zenqoIdOf } from '../../world/second-ids.ts';
 
@@ -17,15 +17,15 @@ export function comments(server: StandIn): void {
 
   const comment = (id: number, target?: SnsReplyInfo): SnsReplyInfo => {
     const random = new Random(`comment ${id}`);
-    const { memberId, nickName, icon } = readerAt(random.int(0, 40));
+    const { memberId, nickName, icon, level } = server.world.experts.noteWriter(random);
     return {
       id,
       memberId: zenqoIdOf(memberId),
       author: nickName,
       headUrl: icon,
-      vmoxLevel: random.pick([0, 0, 1, 4]),
-      famousFlag: random.chance(0.2),
-      scoreLevel: random.int(0, 5),
+      vmoxLevel: level,
+      famousFlag: memberId % 5 === 0,
+      scoreLevel: memberId % 6,
       publishTime: `${random.int(1, 20)}小时前`,
       content: noteText(random),
       mediaOptionList: random.chance(0.2) ? [{ path: pictureUrl('still', id) }] : [],

@@ -1,3 +1,4 @@
+import { DAY, HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { JieduListItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { LotteryIssue } from '../../../src/app/interpretations/jiedu-info.ts';
 import type { Ask, StandIn } from '../../answering.ts';
@@ -10,10 +11,13 @@ import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { pageOf } from '../tips/index.ts';
 import { interpretationRow, lookersOf, privateRow } from './records.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
 const BY_READERS = 2;
 /** Written shortly before the match. */
-const LATE = 10 * 60 * 60 * 1000;
+const LATE = 10 * HOUR;
+/** The state of an article whose match isn't played, and what the list's filter calls it and all others. */
+const PUT_OFF = 3;
+const WITHDRAWN = 3;
+const PUBLISHED = 1;
 const RACE_TYPES = [1, 2, 3, 4] as const;
 const GAMES: Record<number, number> = { 401: 3, 402: 4, 407: 1, 405: 1, 4065: 2, 4063: 2, 4064: 2 };
 
@@ -37,16 +41,21 @@ export function lists(server: StandIn): void {
 
   const fits = (
     article: Article,
-    { raceStatus, amountMode, notWinRefund, publishType, raceType, issueNoSFC, issueNoR9 }: Fields,
+    { raceStatus, amountMode, notWinRefund, ownBuyAmount, publishType, improvStatus, raceType, issueNoSFC, issueNoR9 }: Fields,
   ): boolean => {
     const isLottery = raceType === 3 || raceType === 4;
     const issueNo = raceType === 3 ? issueNoSFC : issueNoR9;
+    const state = articles.stateOf(article);
+    const isWithdrawn = state === PUT_OFF;
+    const states = Array.isArray(improvStatus) ? improvStatus.map(Number) : [PUBLISHED];
     return (
-      (isLottery ? article.issueNo === String(issueNo) : articles.stateOf(article) === Number(raceStatus ?? 0)) &&
+      (isLottery ? article.issueNo === String(issueNo) : isWithdrawn || state === Number(raceStatus ?? 0)) &&
+      states.includes(isWithdrawn ? WITHDRAWN : PUBLISHED) &&
       (raceType !== 5 || article.picks.length === 1) &&
       (amountMode === 2 ? article.price > 0 : amountMode === 3 ? article.price === 0 : true) &&
       (!notWinRefund || article.refundGold) &&
-      (publishType !== 2 || article.kickOff - article.publishTime < LATE)
+      (!ownBuyAmount || article.own) &&
+      (!publishType || publishType === (article.kickOff - article.publishTime < LATE ? 2 : 1))
     );
   };
 

@@ -1,17 +1,16 @@
+import { MINUTE } from '../../../src/app/core/dates/spans.ts';
 import type { EvaluateItem, InterNoteItem } from '../../../src/app/interpretations/jiedu-info.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import type { Article } from '../../world/articles.ts';
 import { AMOUNT_OFF } from '../../world/coupons.ts';
 import { Random } from '../../world/random.ts';
-import { noteText, readerAt } from '../../world/tip-texts.ts';
+import { noteText } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { pageOf } from '../tips/index.ts';
 
-const MINUTE = 60_000;
-
 /** What readers tell an article's expert: notes, and an evaluation that earns a coupon. */
 export function notes(server: StandIn): void {
-  const { articles, clock, coupons } = server.world;
+  const { articles, clock, coupons, experts } = server.world;
   const all = new Map<number, InterNoteItem[]>();
   const articleOf = (id: unknown): Article => {
     const article = articles.byId(id);
@@ -24,9 +23,10 @@ export function notes(server: StandIn): void {
       const random = new Random(`notes on ${id}`);
       known = Array.from({ length: random.int(0, 14) }, (_, place): InterNoteItem => {
         const createTime = publishTime + (15 - place) * 7 * MINUTE;
+        const { level: publisherLevel, ...writer } = experts.noteWriter(random);
         return {
-          ...readerAt(random.int(0, 40)),
-          publisherLevel: random.pick([0, 0, 0, 1, 2]),
+          ...writer,
+          publisherLevel,
           createTime,
           content: noteText(random),
           reply: 0,

@@ -11,7 +11,7 @@ import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
 import { handicapOf, type Pick } from '../../world/tip-plays.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
-import { returnOf } from '../tips/records.ts';
+import { returnOf, scoreOf as resultText } from '../tips/records.ts';
 
 const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
 /** By the state of an article: put off is 8. */
@@ -154,18 +154,11 @@ function raceRow(world: World, match: Match): JieduRaceItem {
   return {
     raceType: match.sport,
     status: world.sports.stateOf(match) ?? 0,
-    wholeScore: scoreText(world, match),
+    wholeScore: resultText(world, match),
     matchShortName: match.league.name,
     homeTeam: match.home.name,
     guestTeam: match.away.name,
   };
-}
-
-/** Basketball names the away side first. */
-function scoreText({ sports }: World, match: Match): string {
-  if (!sports.stateOf(match)) return '';
-  const { total } = sports.board(match);
-  return (match.sport === 2 ? total.toReversed() : total).join(':');
 }
 
 function race(world: World, match: Match): JieduRace {
@@ -176,7 +169,7 @@ function race(world: World, match: Match): JieduRace {
     guestTeam: match.away.name,
     matchTime: match.kickOff,
     status: world.sports.stateOf(match) ?? 8,
-    wholeScore: scoreText(world, match),
+    wholeScore: resultText(world, match),
   };
 }
 

@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { ReplayDetail } from '../../../src/app/interpretations/replays/replay-info.ts';
 import { Refusal, type Ask, type StandIn } from '../../answering.ts';
 import { Random } from '../../world/random.ts';
@@ -19,7 +20,7 @@ export function replays(server: StandIn): void {
   const likes = new Set<string>();
 
   const matchOf = (id: unknown): Match => {
-    const match = sports.match(String(id));
+    const match = sports.matchById(id);
     if (!match) throw new Refusal('no_replay', '该复盘不存在或已删除');
     return match;
   };
@@ -107,4 +108,4 @@ export function replays(server: StandIn): void {
 /** Each video has an address of its own: players remember by it where they were left. */
 export const clip = (ask: Ask, id: number): string => new URL(`/media/videos/${id}.mp4`, ask.raw.req.url).href;
 
-const dayAndTime = (time: number): string => new Date(time + 8 * 3_600_000).toISOString().slice(5, 16).replace('T', ' ');
+const dayAndTime = (time: number): string => new Date(time + 8 * HOUR).toISOString().slice(5, 16).replace('T', ' ');

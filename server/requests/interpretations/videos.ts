@@ -38,7 +38,7 @@ export function videos(server: StandIn): void {
   server.get('/api/videoJd/query/detail', ask => {
     // An article may have a video of its own.
     const article = articles.byId(Number(ask.query.id));
-    const match = article?.picks[0]?.match ?? sports.match(ask.query.id ?? '');
+    const match = article?.picks[0]?.match ?? sports.matchById(ask.query.id);
     if (!match) throw new Refusal('no_video', '该视频不存在或已删除');
     const { summary, memberId, createTime, videoCoverUrl, videoSecond, clickCount } = messageOn(world, match, clock.now());
     const expert = article?.expert ?? expertOf(memberId);

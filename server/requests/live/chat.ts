@@ -1,5 +1,6 @@
 import { type RawData, WebSocketServer } from 'ws';
 
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import { ANCHOR_ROOM, type Frame, type Guest } from '../../world/chat.ts';
 import { ballLine } from '../shared/match-rows.ts';
@@ -99,7 +100,7 @@ function members(standIn: StandIn): void {
   server.get('/api/query/registerTime', ({ query }) => {
     const id = Number(query.memberId);
     if (!(id > 0)) throw new Refusal('no_member', '用户不存在');
-    return { time: clock.now() - ((id % 1000) + 30) * 86_400_000 };
+    return { time: clock.now() - ((id % 1000) + 30) * DAY };
   });
   server.post('/api/char/chatOperateForbiddenWords', ask => {
     // Who bans is told by the login, whatever the request says.
@@ -120,12 +121,12 @@ function support(standIn: StandIn): void {
   const { world, ...server } = standIn;
   const { chat, sports } = world;
   server.get('/api/match/chat/support/info', ask => {
-    const match = sports.match(ask.query.matchId ?? '');
+    const match = sports.matchById(ask.query.matchId);
     return match ? { isSuccess: true, data: chat.support(match, visitor(standIn, ask)) } : { isSuccess: false, errorMsg: '比赛不存在' };
   });
   server.get('/api/match/chat/team/support', ask => {
     const user = loggedIn(standIn, ask);
-    const match = sports.match(ask.query.matchId ?? '');
+    const match = sports.matchById(ask.query.matchId);
     const team = [match?.home, match?.away].find(side => side?.id === Number(ask.query.teamId));
     if (!match || !team) return { isSuccess: false, errorMsg: '球队不存在' };
     chat.vote(match, user, team.id);
@@ -137,7 +138,7 @@ function support(standIn: StandIn): void {
 function oddsInPlay({ world: { sports }, ...server }: StandIn): void {
   for (const apiName of ['getRollOdds', 'getBkRollOdds']) {
     server.sports(apiName, ({ body }) => {
-      const match = sports.match(String(body.matchId));
+      const match = sports.matchById(body.matchId);
       const odds = match && sports.odds(match)?.live;
       if (!match || !odds) return { code: '1', msg: '', isShow: 0 };
       const { clock, status } = sports.board(match);

@@ -10,7 +10,7 @@ export function liveMedia({ world, ...server }: StandIn): void {
   const { sports } = world;
   const media = ({ body, raw }: Ask): object => {
     const here = (path: string): string => new URL(path, raw.req.url).href;
-    const matches = [body.matchIds].flat().flatMap(id => sports.match(String(id)) ?? []);
+    const matches = [body.matchIds].flat().flatMap(id => sports.matchById(id) ?? []);
     const entries = matches.flatMap(match => {
       const has = mediaOf(match);
       if (!has.is_cartoon) return [];
@@ -27,7 +27,7 @@ export function liveMedia({ world, ...server }: StandIn): void {
   server.sports('getBkLeisuMatchVideo', media);
 
   server.get('/api/match/live/living/rooms', ({ query, raw }) => {
-    const match = sports.match(query.id ?? '');
+    const match = sports.matchById(query.id);
     const here = (path: string): string => new URL(path, raw.req.url).href;
     const users = [...(world.anchorsAtWork.get(match?.matchId ?? 0) ?? [])].flatMap(id => world.experts.byId(id) ?? []);
     const list = [...users, ...(match ? anchorsOf(match, world.experts.all) : [])].map((anchor, place) => ({
@@ -48,7 +48,7 @@ export function liveMedia({ world, ...server }: StandIn): void {
   }));
 
   server.get('/media/animation/:id', ({ path, raw }) => {
-    const match = sports.match(path.id ?? '');
+    const match = sports.matchById(path.id);
     return match ? raw.html(animation(match)) : raw.notFound();
   });
   server.get('/media/match.mp4', ({ headers }) => clipFile(headers.range, 60));

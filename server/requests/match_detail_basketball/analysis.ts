@@ -8,67 +8,26 @@ import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { Standing } from '../../world/table.ts';
 import { average } from '../match_detail_football/past-match-rows.ts';
+import { aboutMatch } from '../shared/about-match.ts';
 import { matchRow } from '../shared/match-rows.ts';
 import { gamesInfo } from './past-game-rows.ts';
 
 /** A season's worth. */
 const ALL = 40;
 
-export function analysis({ world: { sports }, ...server }: StandIn): void {
-  const about = (apiName: string, answer: (match: Match, body: Ask['body']) => object | undefined): void =>
-    server.sports(apiName, ({ body }) => {
-      const match = sports.matchById(body.matchId);
-      const data = match?.sport === 2 ? answer(match, body) : undefined;
-      return data ? { code: '1', msg: '', ...data } : { code: '2', msg: '暂无数据' };
-    });
-
-  about('getBkMatchTeamRank', match => {
-    const { league, home, away } = match;
-    if (league.kind !== 'league') {
-      const cupRankList = sports.cupTable(league).map(row => ({
-        id: row.team.id,
-        teamRank: row.rank,
-        nameCn: row.team.name,
-        win: row.won,
-        lose: row.lost,
-        avgWin: average(row.scored, row.played),
-        avgLose: average(row.conceded, row.played),
-      }));
-      return cupRankList.length ? { cupRankList } : undefined;
-    }
-    return {
-      homeRankVo: rankVo(sports, home),
-      homeHomeRankVo: rankVo(sports, home, 'home'),
-      homeAwayRankVo: rankVo(sports, home, 'away'),
-      homeSixRankVo: lastSix(sports, home),
-      awayRankVo: rankVo(sports, away),
-      awayHomeRankVo: rankVo(sports, away, 'home'),
-      awayAwayRankVo: rankVo(sports, away, 'away'),
-      awaySixRankVo: lastSix(sports, away),
-      awayTeamLeagueName: league.name,
-    };
-  });
-
-  about('getBkMatchTeamRankAndCount', match => {
-    const against = (team: Team, other: Team): object => {
-      const vsTeamPart = conferenceOf(other, match.league) || '';
-      const games = vsTeamPart
-        ? seasonMatches(sports, team).filter(game => conferenceOf(game.home === team ? game.away : game.home, match.league) === vsTeamPart)
-        : [];
-      const [vsWin, vsLose] = gamesInfo(sports, games, team).resultStat;
-      return { rank: `第${sports.rank(team)}`, vsTeamPart, vsWin, vsLose, vsMatchIdList: games.map(({ matchId }) => matchId) };
-    };
-    return { homeRankVo: against(match.home, match.away), awayRankVo: against(match.away, match.home) };
-  });
-
+export function analysis(server: StandIn): void {
+  const { sports } = server.world;
+  const about = aboutMatch(server);
+  about('getBkMatchTeamRank', match => (match.league.kind === 'league' ? leagueRanks(sports, match) : cupRanks(sports, match)));
+  about('getBkMatchTeamRankAndCount', match => conferenceRecords(sports, match));
   about('getBkTeamBoutMatch', (match, body) => gamesInfo(sports, gamesOf(sports, match, [match.home, match.away], body), match.home));
   about('getBkTeamRecentMatch', (match, body) => ({
     homeRecent: gamesInfo(sports, gamesOf(sports, match, [match.home], body), match.home),
     awayRecent: gamesInfo(sports, gamesOf(sports, match, [match.away], body), match.away),
   }));
-  about('getBkTeamFutureMatch', (match, body) => {
+  about('getBkTeamFutureMatch', (match, { pageSize }) => {
     const futures = (team: Team): object[] =>
-      comingMatches(match, team, Number(body.pageSize) || 3).map(game => ({
+      comingMatches(match, team, Number(pageSize) || 3).map(game => ({
         ...matchRow(sports, game),
         afterDay: `${dayNumber(dayText(game.kickOff)) - dayNumber(dayText(match.kickOff))}天`,
       }));
@@ -82,6 +41,46 @@ export function analysis({ world: { sports }, ...server }: StandIn): void {
     const filter = { sameLeague: stageName, sameHomeAway: homeAway, partFlag: isPart, pageSize: number ?? ALL };
     return { list: [match.home, match.away].map(team => seasonAverages(sports, gamesOf(sports, match, [team], filter), team)) };
   });
+}
+
+function leagueRanks(sports: Sports, { league, home, away }: Match): object {
+  return {
+    homeRankVo: rankVo(sports, home),
+    homeHomeRankVo: rankVo(sports, home, 'home'),
+    homeAwayRankVo: rankVo(sports, home, 'away'),
+    homeSixRankVo: lastSix(sports, home),
+    awayRankVo: rankVo(sports, away),
+    awayHomeRankVo: rankVo(sports, away, 'home'),
+    awayAwayRankVo: rankVo(sports, away, 'away'),
+    awaySixRankVo: lastSix(sports, away),
+    awayTeamLeagueName: league.name,
+  };
+}
+
+function cupRanks(sports: Sports, { league }: Match): object | undefined {
+  const cupRankList = sports.cupTable(league).map(row => ({
+    id: row.team.id,
+    teamRank: row.rank,
+    nameCn: row.team.name,
+    win: row.won,
+    lose: row.lost,
+    avgWin: average(row.scored, row.played),
+    avgLose: average(row.conceded, row.played),
+  }));
+  return cupRankList.length ? { cupRankList } : undefined;
+}
+
+/** How each team does against the other one's conference. */
+function conferenceRecords(sports: Sports, { league, home, away }: Match): object {
+  const against = (team: Team, other: Team): object => {
+    const vsTeamPart = conferenceOf(other, league) || '';
+    const games = vsTeamPart
+      ? seasonMatches(sports, team).filter(game => conferenceOf(game.home === team ? game.away : game.home, league) === vsTeamPart)
+      : [];
+    const [vsWin, vsLose] = gamesInfo(sports, games, team).resultStat;
+    return { rank: `第${sports.rank(team)}`, vsTeamPart, vsWin, vsLose, vsMatchIdList: games.map(({ matchId }) => matchId) };
+  };
+  return { homeRankVo: against(home, away), awayRankVo: against(away, home) };
 }
 
 function gamesOf(sports: Sports, match: Match, teams: Team[], { sameHomeAway, sameLeague, partFlag, pageSize }: Ask['body']): Match[] {

@@ -7,33 +7,26 @@ import type { Side } from '../../world/play.ts';
 import { goals } from '../../world/football-play.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
+import { aboutMatch } from '../shared/about-match.ts';
 import { ballLine } from '../shared/match-rows.ts';
 import { average, fightInfo } from './past-match-rows.ts';
 import { standings } from './standings.ts';
 
-const NONE = { code: '2', msg: '暂无数据' };
 const LAST_TEN = { count: 10 };
 
 export function analysis(server: StandIn): void {
   const { sports } = server.world;
-  /** An operation about one match; without data for one that there is not. */
-  const about = (apiName: string, answer: (match: Match, ask: Ask) => object | undefined): void =>
-    server.sports(apiName, ask => {
-      const match = sports.matchById(ask.body.matchId ?? ask.body.leagueMatchId);
-      const data = match && answer(match, ask);
-      return data ? { code: '1', msg: '', ...data } : NONE;
-    });
-
+  const about = aboutMatch(server);
   /** Neither team has played before. */
   const isNew = (match: Match): boolean => [match.home, match.away].every(team => !pastMatches(sports, match, [team], { count: 1 }).length);
 
   standings(server);
-  about('getTeamBoutExploits', (match, { body }) => {
+  about('getTeamBoutExploits', (match, body) => {
     const meetings = fightInfo(sports, pastMatches(sports, match, [match.home, match.away], filterOf(body)), match.home);
     const { list, goals, loseGoals } = meetings;
     return list.length ? { ...meetings, avgGoals: average(goals + loseGoals, list.length) } : undefined;
   });
-  about('getTeamNearStatus', (match, { body }) => {
+  about('getTeamNearStatus', (match, body) => {
     const statusOf = (team: Team) => {
       const info = fightInfo(sports, pastMatches(sports, match, [team], filterOf(body)), team);
       const { list, goals, loseGoals } = info;
@@ -56,7 +49,7 @@ export function analysis(server: StandIn): void {
     const battles = pastMatches(sports, match, [match.home, match.away], LAST_TEN);
     return { ...ability(sports, match, 'home', battles), ...ability(sports, match, 'away', battles), battleNum: battles.length };
   });
-  about('getMatchAnalysisNumberNew', (match, { body }) => {
+  about('getMatchAnalysisNumberNew', (match, body) => {
     if (isNew(match)) return undefined;
     const filter = { count: Number(body.number) || 10, sameSides: !!Number(body.isSameHomeaway), league: Number(body.isSameLeague) };
     return { homeStanding: numbers(sports, match, match.home, filter), awayStanding: numbers(sports, match, match.away, filter) };

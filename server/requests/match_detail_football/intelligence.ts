@@ -1,11 +1,6 @@
+import { DAY, HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
-import type {
-  InjuryEntry,
-  IntelligenceAnswer,
-  IntelNewsItem,
-  MatchArticleItem,
-  TeamClueEntry,
-} from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
+import type { InjuryEntry, IntelligenceAnswer, IntelNewsItem, MatchArticleItem, TeamClueEntry } from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
 import { sceneUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import type { Sport, Team } from '../../world/leagues.ts';
@@ -16,7 +11,6 @@ import type { Match } from '../../world/match.ts';
 import type { World } from '../../world/world.ts';
 import { visitor } from '../shared/logged-in.ts';
 
-const HOUR = 3_600_000;
 const CAUSES = ['1:受伤', '2:停赛', '3:出战成疑', '4:国家队征召', '5:其他原因', '0:轮休'];
 const FOR_TEAM = [
   '最近三个主场全部取胜，对手在这里平均要多跑两公里才能得到一次像样的机会。',
@@ -135,9 +129,11 @@ export function newsOf(world: World, match: Match, isMember = false): BrokeNewsI
   const showInfo = world.sports.stateOf(match) === 2 || random.chance(0.5) ? 0 : 1;
   const isClosed = showInfo > 0 && !isMember;
   const { title, content, picture } = rumourOf(world.sports, match);
+  const before = match.kickOff - random.int(1, 12) * HOUR;
   return {
     title,
-    createTime: Math.min(world.clock.now(), match.kickOff) - random.int(1, 12) * HOUR,
+    // Of what comes later one has heard some days ago.
+    createTime: before - Math.max(0, Math.ceil((before - world.clock.now()) / DAY)) * DAY,
     content: isClosed ? '' : content,
     image: picture && !isClosed ? sceneUrl(match.sport, `rumour ${match.matchId}`) : '',
     showInfo,

@@ -1,14 +1,14 @@
 import type { StandIn } from '../../answering.ts';
 import { lineUpOf, playerStanding, positionLetter } from '../../world/line-ups.ts';
 import type { Side } from '../../world/play.ts';
+import { aboutMatch } from '../shared/about-match.ts';
 
-const NONE = { code: '2', msg: '暂无数据' };
-
-export function lineUp({ world: { sports, clock }, ...server }: StandIn): void {
-  server.sports('getMatchLineup', ({ body }) => {
-    const match = sports.matchById(body.leagueMatchId);
-    const told = match && lineUpOf(sports, match, clock.now());
-    if (!told) return NONE;
+export function lineUp(server: StandIn): void {
+  const { sports, clock } = server.world;
+  const about = aboutMatch(server);
+  about('getMatchLineup', match => {
+    const told = lineUpOf(sports, match, clock.now());
+    if (!told) return undefined;
     const list = (side: Side): object[] =>
       told.players
         .filter(player => player.side === side)
@@ -31,12 +31,10 @@ export function lineUp({ world: { sports, clock }, ...server }: StandIn): void {
       homeLineupList: list('home'),
       awayLineupList: list('away'),
     };
-    return { code: '1', msg: '', matchLineupVO };
+    return { matchLineupVO };
   });
-
-  server.sports('getMatchLineupStanding', ({ body }) => {
-    const match = sports.matchById(body.leagueMatchId);
-    const matchLineupStandingVo = match && playerStanding(sports, match, Number(body.playerId));
-    return matchLineupStandingVo ? { code: '1', msg: '', matchLineupStandingVo } : NONE;
+  about('getMatchLineupStanding', (match, { playerId }) => {
+    const matchLineupStandingVo = playerStanding(sports, match, Number(playerId));
+    return matchLineupStandingVo && { matchLineupStandingVo };
   });
 }

@@ -1,17 +1,17 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { StandIn } from '../../answering.ts';
 import { dayText, hourText } from '../../world/days.ts';
 import { BOOKMAKERS, bookmakersOf, oddsOf, type OddsLine } from '../../world/odds.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
+import { NONE } from '../shared/about-match.ts';
 import { ballLine } from '../shared/match-rows.ts';
 
 /** 1 europe, 2 handicap, 3 goals or points. */
 type OddsKind = 1 | 2 | 3;
 type Fields = Record<string, unknown>;
 
-const HOUR = 3_600_000;
 const HOURS_OPEN = 72;
-const NONE = { code: '2', msg: '暂无数据' };
 const MAIN_COMPANIES = 5;
 
 /** How the answers name the prices of a kind. Basketball names the away side first, and differs between list and history. */

@@ -1,11 +1,12 @@
 import type { StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
+import type { Match } from '../../world/match.ts';
 import { seasonMatches } from '../../world/past-matches.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { Standing } from '../../world/table.ts';
+import { aboutMatch } from '../shared/about-match.ts';
 import { fightInfo } from './past-match-rows.ts';
 
-const NONE = { code: '2', msg: '暂无数据' };
 /** Cups that begin in one table, and what that part is called. */
 const GROUP_STAGES: Partial<Record<string, [stageName: string, groupName: string]>> = {
   欧冠: ['联赛阶段', ''],
@@ -13,82 +14,81 @@ const GROUP_STAGES: Partial<Record<string, [stageName: string, groupName: string
   世俱杯: ['小组赛', ''],
 };
 
-export function standings({ world: { sports }, ...server }: StandIn): void {
-  server.sports('getTeamLeaguePointRank', ({ body }) => {
-    const match = sports.matchById(body.leagueMatchId);
-    if (!match) return NONE;
-    const { home, away } = match;
-    return {
-      code: '1',
-      msg: '',
-      ...leagueOf(sports, home, 'home'),
-      ...leagueOf(sports, away, 'away'),
-      homeAllLeagueScore: score('home', row(sports, home)),
-      homeLeagueScore: score('home', row(sports, home, 'home')),
-      homeAwayLeagueScore: score('home', row(sports, home, 'away')),
-      homeSixLeagueScore: score('home', lastSix(sports, home)),
-      awayAllLeagueScore: score('away', row(sports, away)),
-      awayHomeLeagueScore: score('away', row(sports, away, 'home')),
-      awayLeagueScore: score('away', row(sports, away, 'away')),
-      awaySixLeagueScore: score('away', lastSix(sports, away)),
-    };
-  });
+export function standings(server: StandIn): void {
+  const { sports } = server.world;
+  const about = aboutMatch(server);
+  about('getTeamLeaguePointRank', match => leagueRanks(sports, match));
+  about('getMatchPointRank', match => bandRecords(sports, match));
+  about('getMatchPointRankNew', match => cupRanks(sports, match));
+}
 
-  server.sports('getMatchPointRank', ({ body }) => {
-    const match = sports.matchById(body.leagueMatchId);
-    const table = match ? sports.table(match.league.id) : [];
-    if (!match || !table.some(one => one.played)) return NONE;
-    const bandOf = (team: Team): number => {
-      const place = (sports.rank(team) - 1) / table.length;
-      return place < 1 / 3 ? 3 : place < 2 / 3 ? 1 : 0;
-    };
-    const trend = (team: Team, other: Team) => {
-      const against = seasonMatches(sports, team).filter(one => bandOf(one.home === team ? one.away : one.home) === bandOf(other));
-      const { winNumber, drawNumber, loseNumber } = fightInfo(sports, against, team);
-      return {
-        results: [winNumber, drawNumber, loseNumber],
-        rate: percent(winNumber, against.length),
-        ids: against.map(({ matchId }) => matchId),
-      };
-    };
-    const [home, away] = [trend(match.home, match.away), trend(match.away, match.home)];
-    return {
-      code: 1,
-      msg: '',
-      leagueMatchTeamRankVO: {
-        homeTeamRank: `第${sports.rank(match.home)}`,
-        awayTeamRank: `第${sports.rank(match.away)}`,
-        homeFlag: bandOf(match.home),
-        awayFlag: bandOf(match.away),
-        homeFlagTrend: home.results,
-        awayFlagTrend: away.results,
-        homeFlagTrendWinRate: home.rate,
-        awayFlagTrendWinRate: away.rate,
-        homeFlagTrendMatchIds: home.ids,
-        awayFlagTrendMatchIds: away.ids,
-      },
-    };
-  });
+/** Where both teams stand in their leagues. */
+function leagueRanks(sports: Sports, { home, away }: Match): object {
+  return {
+    ...leagueOf(sports, home, 'home'),
+    ...leagueOf(sports, away, 'away'),
+    homeAllLeagueScore: score('home', row(sports, home)),
+    homeLeagueScore: score('home', row(sports, home, 'home')),
+    homeAwayLeagueScore: score('home', row(sports, home, 'away')),
+    homeSixLeagueScore: score('home', lastSix(sports, home)),
+    awayAllLeagueScore: score('away', row(sports, away)),
+    awayHomeLeagueScore: score('away', row(sports, away, 'home')),
+    awayLeagueScore: score('away', row(sports, away, 'away')),
+    awaySixLeagueScore: score('away', lastSix(sports, away)),
+  };
+}
 
-  server.sports('getMatchPointRankNew', ({ body }) => {
-    const match = sports.matchById(body.leagueMatchId);
-    const stage = match && GROUP_STAGES[match.league.name];
-    const table = stage ? sports.cupTable(match.league) : [];
-    if (!stage || !table.length) return NONE;
-    const list = table.map(({ team, rank, won, drawn, lost, scored, conceded, points }) => ({
-      id: team.id,
-      nameCn: team.name,
-      teamLogo: team.logo,
-      teamRank: rank,
-      win: won,
-      draw: drawn,
-      lose: lost,
-      goalsFor: scored,
-      goalsAgainst: conceded,
-      point: points,
-    }));
-    return { code: '1', msg: '', list, stageName: stage[0], groupName: stage[1] };
-  });
+/** How each team does against those from the other one's third of the table. */
+function bandRecords(sports: Sports, match: Match): object | undefined {
+  const table = sports.table(match.league.id);
+  if (!table.some(one => one.played)) return undefined;
+  const bandOf = (team: Team): number => {
+    const place = (sports.rank(team) - 1) / table.length;
+    return place < 1 / 3 ? 3 : place < 2 / 3 ? 1 : 0;
+  };
+  const trend = (team: Team, other: Team) => {
+    const against = seasonMatches(sports, team).filter(one => bandOf(one.home === team ? one.away : one.home) === bandOf(other));
+    const { winNumber, drawNumber, loseNumber } = fightInfo(sports, against, team);
+    return {
+      results: [winNumber, drawNumber, loseNumber],
+      rate: percent(winNumber, against.length),
+      ids: against.map(({ matchId }) => matchId),
+    };
+  };
+  const [home, away] = [trend(match.home, match.away), trend(match.away, match.home)];
+  return {
+    leagueMatchTeamRankVO: {
+      homeTeamRank: `第${sports.rank(match.home)}`,
+      awayTeamRank: `第${sports.rank(match.away)}`,
+      homeFlag: bandOf(match.home),
+      awayFlag: bandOf(match.away),
+      homeFlagTrend: home.results,
+      awayFlagTrend: away.results,
+      homeFlagTrendWinRate: home.rate,
+      awayFlagTrendWinRate: away.rate,
+      homeFlagTrendMatchIds: home.ids,
+      awayFlagTrendMatchIds: away.ids,
+    },
+  };
+}
+
+function cupRanks(sports: Sports, { league }: Match): object | undefined {
+  const stage = GROUP_STAGES[league.name];
+  const table = stage ? sports.cupTable(league) : [];
+  if (!stage || !table.length) return undefined;
+  const list = table.map(({ team, rank, won, drawn, lost, scored, conceded, points }) => ({
+    id: team.id,
+    nameCn: team.name,
+    teamLogo: team.logo,
+    teamRank: rank,
+    win: won,
+    draw: drawn,
+    lose: lost,
+    goalsFor: scored,
+    goalsAgainst: conceded,
+    point: points,
+  }));
+  return { list, stageName: stage[0], groupName: stage[1] };
 }
 
 const percent = (part: number, all: number): string => `${all ? Math.round((part * 100) / all) : 0}%`;

@@ -51,36 +51,9 @@ export function matches(server: StandIn): void {
   // The first path serves guests too, who follow nothing.
   server.get('/api/queryUserFollowMatchIds', ask => followed(world, guestOf(ask), ask));
   server.get('/api/user/queryUserFollowMatchIds', ask => followed(world, userOf(ask), ask));
-  server.post('/api/matchcenter/queryFollowStatusAndTjNumber', ask => {
-    const { sports } = world;
-    const { body } = ask;
-    const token = guestOf(ask);
-    const entries = texts(body.ids)
-      .flatMap(id => sports.matchOfProvider(id) ?? [])
-      .map((match): [number, Fields] => {
-        const { tips, videos } = sports.tipsOf(match);
-        const isFollow = sports.follows.has(token, match.qtMatchId);
-        const status = { isFollow, tjNum: body.onlyVideo ? 0 : tips };
-        return [match.qtMatchId, body.includeVideo || body.onlyVideo ? { ...status, videoTjNum: videos } : status];
-      });
-    return { isSuccess: true, data: Object.fromEntries(entries) };
-  });
-  server.get('/api/user/followMatch', ask => {
-    const token = userOf(ask);
-    const match = world.sports.matchOfProvider(ask.query.matchId);
-    if (!match) return { isSuccess: false, errorCode: '比赛不存在' };
-    if (ask.query.type === '2') world.sports.follows.remove(token, match.qtMatchId);
-    else world.sports.follows.add(token, match.sport, match.qtMatchId);
-    return { isSuccess: true };
-  });
-  server.get('/api/user/userFollowMatchNote', ask => {
-    const token = userOf(ask);
-    const { followId, homeAway, features = '', delStatus } = ask.query;
-    if (REFUSED_WORDS.test(features)) return { isSuccess: false, errorCode: 'data', msg: '内容含有敏感词' };
-    const [side, text] = delStatus === '1' ? [0, ''] : [Number(homeAway), features];
-    const done = world.sports.follows.note(token, Number(followId), side, text);
-    return done ? { isSuccess: true } : { isSuccess: false, errorCode: 'no_follow', msg: '您还没有关注该比赛' };
-  });
+  server.post('/api/matchcenter/queryFollowStatusAndTjNumber', ask => ({ isSuccess: true, data: followStates(world, guestOf(ask), ask) }));
+  server.get('/api/user/followMatch', ask => follow(world, userOf(ask), ask));
+  server.get('/api/user/userFollowMatchNote', ask => note(world, userOf(ask), ask));
 }
 
 interface Listed {
@@ -228,6 +201,34 @@ function followed({ sports }: World, token: string, { query }: Ask): object {
     isSuccess: true,
     data: { followInfo: page.map(({ qtMatchId }) => ({ id: String(qtMatchId) })), followNote: Object.fromEntries(notes) },
   };
+}
+
+/** Whether the user follows each match, and how many tips there are on it. */
+function followStates({ sports }: World, token: string, { body }: Ask): Fields {
+  const entries = texts(body.ids)
+    .flatMap(id => sports.matchOfProvider(id) ?? [])
+    .map((match): [number, Fields] => {
+      const { tips, videos } = sports.tipsOf(match);
+      const status = { isFollow: sports.follows.has(token, match.qtMatchId), tjNum: body.onlyVideo ? 0 : tips };
+      return [match.qtMatchId, body.includeVideo || body.onlyVideo ? { ...status, videoTjNum: videos } : status];
+    });
+  return Object.fromEntries(entries);
+}
+
+function follow({ sports }: World, token: string, { query }: Ask): object {
+  const match = sports.matchOfProvider(query.matchId);
+  if (!match) return { isSuccess: false, errorCode: '比赛不存在' };
+  if (query.type === '2') sports.follows.remove(token, match.qtMatchId);
+  else sports.follows.add(token, match.sport, match.qtMatchId);
+  return { isSuccess: true };
+}
+
+function note({ sports }: World, token: string, { query }: Ask): object {
+  const { followId, homeAway, features = '', delStatus } = query;
+  if (REFUSED_WORDS.test(features)) return { isSuccess: false, errorCode: 'data', msg: '内容含有敏感词' };
+  const [side, text] = delStatus === '1' ? [0, ''] : [Number(homeAway), features];
+  const done = sports.follows.note(token, Number(followId), side, text);
+  return done ? { isSuccess: true } : { isSuccess: false, errorCode: 'no_follow', msg: '您还没有关注该比赛' };
 }
 
 /** Sports data ask by a match's own id. */

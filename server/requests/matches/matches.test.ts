@@ -145,7 +145,7 @@ describe('follows', () => {
 
   it('are there for the first sample user', async () => {
     const { data } = (await call(`${ids}1`, login(0))) as { data: { followInfo: { id: string }[] } };
-    expect(data.followInfo.map(({ id }) => server.world.sports.stateOf(server.world.sports.match(id)!))).toEqual(
+    expect(data.followInfo.map(({ id }) => server.world.sports.stateOf(server.world.sports.matchOfProvider(id)!))).toEqual(
       expect.arrayContaining([0, 1]),
     );
   });

@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { FollowerPage, MessageNum } from '../../../src/app/messages/message-service.ts';
 import type { MsgPage } from '../../../src/app/messages/msg-types.ts';
 import type { Ask, StandIn } from '../../answering.ts';
@@ -8,7 +9,6 @@ import { memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
 const PAGE_SIZE = 10;
 const NEW_FANS = 3;
-const HOUR = 60 * 60 * 1000;
 const TIP = 3;
 
 export function messages(server: StandIn): void {

@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type {
   BigTrade,
   CompanyOdds,
@@ -16,7 +17,6 @@ import { pastMatches } from '../../world/past-matches.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 
-const HOUR = 3_600_000;
 const MAIN_COMPANIES = 5;
 const SAMPLE = 1;
 const DIFFERENCE = 7;
@@ -132,7 +132,7 @@ export function modelDetails(server: StandIn, opened: (ask: Ask, type: number, m
   });
 
   server.get('/api/model/data/queryBFMatch', (ask): ExchangeAnswer => {
-    const match = opened(ask, 4, ask.query.matchId);
+    const match = opened(ask, 4, sports.matchOfProvider(ask.query.matchId)?.matchId);
     const now = Math.min(clock.now(), match.kickOff);
     const traded = exchange(match, now);
     if (!traded) return { isSuccess: true };
@@ -194,7 +194,7 @@ export function modelDetails(server: StandIn, opened: (ask: Ask, type: number, m
       .slice(0, 10)
       .map(match => handicapOf(match, team));
   };
-  const matchesOf = (ids: unknown): Match[] => (ids as unknown[]).flatMap(id => sports.match(String(id)) ?? []);
+  const matchesOf = (ids: unknown): Match[] => (ids as unknown[]).flatMap(id => sports.matchById(id) ?? []);
 
   server.sports('getMatchPredictionKeyPoint', ({ body }) => {
     const average = (values: number[]): number =>

@@ -80,7 +80,7 @@ function catalog(server: StandIn): void {
     return { isSuccess: true, list: list.slice(0, 4) };
   });
   server.get('/api/model/best/list/:matchId', ask => {
-    const match = sports.match(ask.path.matchId ?? '');
+    const match = sports.matchById(ask.path.matchId);
     if (!match) return { isSuccess: true, list: [] };
     const user = visitor(server, ask);
     const list = models.typesOn(match).map((type): BestModel => {
@@ -110,14 +110,14 @@ function oneMatch(server: StandIn): void {
   /** What a key opens: "type match". */
   const keys = new Map<string, string>();
   const opened = (ask: Ask, type: number, matchId: unknown): Match => {
-    const match = sports.match(String(matchId));
+    const match = sports.matchById(matchId);
     if (!match || keys.get(ask.query.validKey ?? '') !== `${type} ${match.matchId}`) throw new Refusal('no_right', '请先解锁该场比赛');
     return match;
   };
   modelDetails(server, opened);
 
   server.post('/api/model/data/getMatchPredictionByMatchId', ask => {
-    const [type, match] = [Number(ask.body.type), sports.match(String(ask.body.matchId))];
+    const [type, match] = [Number(ask.body.type), sports.matchById(ask.body.matchId)];
     if (!match || !models.typesOn(match).includes(type)) return { isSuccess: false, msg: '暂无数据' };
     const user = visitor(server, ask);
     const key = models.maySee(user, type, match) ? randomUUID() : undefined;
@@ -129,7 +129,7 @@ function oneMatch(server: StandIn): void {
     const user = visitor(server, ask);
     const data: Verdicts = {};
     for (const id of ask.body.ids as unknown[]) {
-      const match = sports.match(String(id));
+      const match = sports.matchById(id);
       if (match) data[String(id)] = models.maySee(user, type, match) ? { unlock: true, ...models.verdict(type, match) } : { unlock: false };
     }
     return { success: true, data };
@@ -199,7 +199,7 @@ function singleMatches(server: StandIn): void {
       return { user, price: due, hand };
     }
     const type = Number(vipDataType);
-    const match = sports.match(String(windmarkId));
+    const match = sports.matchById(windmarkId);
     if (!match || sports.stateOf(match) !== 0) throw new Refusal('match_started', '比赛已开始，无法解锁');
     // Sent again because the first answer got lost.
     if (models.maySee(user, type, match)) return { user, price: 0, hand: () => undefined };

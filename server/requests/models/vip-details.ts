@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { BigTrade } from '../../../src/app/models/catalog/detail-records.ts';
 import type {
   CompanyOddsAnswer,
@@ -15,11 +16,11 @@ import { exchange, figuresOf, kelly, type Prices, pricesOfAverage, returnRate, t
 import { ballLine, BOOKMAKERS, bookmakersOf, oddsOf } from '../../world/odds.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
+import { betIdOf, matchOfBet } from '../../world/second-ids.ts';
 import { streaksBefore } from '../../world/streaks.ts';
 
 const PAGE_SIZE = 10;
 const TRADES = 15;
-const HOUR = 3_600_000;
 const MAIN_COMPANIES = 5;
 const BIG_LEAGUES = ['英超', '西甲', '法甲', '德甲', '意甲'];
 const RESULTS = [3, 1, 0];
@@ -29,7 +30,13 @@ export function vipModelDetails(server: StandIn, members: (ask: Ask) => void): v
   const { models, sports, clock } = server.world;
   const asked = (ask: Ask, id: unknown = ask.query.matchId): Match | undefined => {
     members(ask);
-    return sports.match(String(id));
+    return sports.matchById(id);
+  };
+  /** The page of the exchange knows a match by the provider's id or the exchange's own. */
+  const exchanged = (ask: Ask): Match | undefined => {
+    members(ask);
+    const betted = matchOfBet(ask.query.matchId);
+    return betted ? sports.matchById(betted) : sports.matchOfProvider(ask.query.matchId);
   };
   const timeOf = ({ kickOff }: Match): number => Math.min(clock.now(), kickOff);
   const companies = (match: Match, mainstream = false) =>
@@ -181,7 +188,7 @@ export function vipModelDetails(server: StandIn, members: (ask: Ask) => void): v
     return {
       isSuccess: true,
       bfMatch: {
-        matchBetId: match.qtMatchId,
+        matchBetId: betIdOf(match),
         matchStatus: sports.stateOf(match),
         ...{ homeAmount, drawAmount, awayAmount, homeOdds, drawOdds, awayOdds, homeIndex, drawIndex, awayIndex },
         ...{ homeBigTrade: sum(3), drawBigTrade: sum(1), awayBigTrade: sum(0) },
@@ -194,6 +201,6 @@ export function vipModelDetails(server: StandIn, members: (ask: Ask) => void): v
   };
   // Open to everybody, unlike the pages of the model.
   server.get('/api/matchcenter/queryBFMatch', ask => exchangePage(sports.matchOfProvider(ask.query.matchId), 1));
-  server.get('/api/matchcenter/queryBFMatchForNew', ask => exchangePage(asked(ask), 1, ask.query.orderBy));
-  server.get('/api/matchcenter/queryBFMatchTradeRecords', ask => exchangePage(asked(ask), Number(ask.query.pageNo), ask.query.orderBy));
+  server.get('/api/matchcenter/queryBFMatchForNew', ask => exchangePage(exchanged(ask), 1, ask.query.orderBy));
+  server.get('/api/matchcenter/queryBFMatchTradeRecords', ask => exchangePage(exchanged(ask), Number(ask.query.pageNo), ask.query.orderBy));
 }

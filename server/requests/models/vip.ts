@@ -4,6 +4,7 @@ import { dayNumber, dayOfNumber, weekday } from '../../world/days.ts';
 import { injuriesOf } from '../../world/injuries.ts';
 import { chances, exchange, figuresOf, type Prices, pricesOfAverage } from '../../world/model-figures.ts';
 import type { Match } from '../../world/match.ts';
+import { betIdOf } from '../../world/second-ids.ts';
 import { streaksBefore } from '../../world/streaks.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { vipModelDetails } from './vip-details.ts';
@@ -112,7 +113,7 @@ export function vipModels(server: StandIn): void {
       const [homeOdds, drawOdds, awayOdds] = hundred(traded.odds);
       const [homeIndex, drawIndex, awayIndex] = hundred(traded.indexes);
       return {
-        bifaData: JSON.stringify({ homeOdds, drawOdds, awayOdds, homeIndex, drawIndex, awayIndex, matchBetId: match.qtMatchId }),
+        bifaData: JSON.stringify({ homeOdds, drawOdds, awayOdds, homeIndex, drawIndex, awayIndex, matchBetId: betIdOf(match) }),
       };
     }
     if (type === MOVES) {

@@ -24,7 +24,7 @@ export function windMarks(server: StandIn): void {
     };
   });
   server.get('/api/queryWinMarkByFixId', (ask): WindMarkAnswer => {
-    const match = sports.match(String(ask.query.fixId));
+    const match = sports.matchOfProvider(ask.query.fixId);
     const user = visitor(server, ask);
     const vipInfo = user && memberships.record(user);
     return {
@@ -48,7 +48,7 @@ export function windMarks(server: StandIn): void {
   server.get('/api/vip/checkMoney', ask => ({ isSuccess: true, ableBalance: loggedIn(server, ask).coins }));
   server.post('/api/vip/saveLockInfo', ask => {
     const user = loggedIn(server, ask);
-    const match = sports.match(String(ask.body.tjRaceId));
+    const match = sports.matchById(ask.body.tjRaceId);
     const vip = memberships.record(user);
     if (!vip || vip.vipStatus === 2) throw new Refusal('no_vip', '开通会员后可免费解锁');
     if (!match || !windMarks.isForSale(match)) throw new Refusal('match_started', '请完场后再查看');

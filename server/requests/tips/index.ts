@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from '../../../src/app/tips/data/plan-info.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { hitRate } from '../../world/experts.ts';
@@ -13,7 +14,6 @@ import { gameOf, lookersOf, returnOf, tipDetail, tipOfId, tipRow } from './recor
 import { paymentKey } from '../wallet/index.ts';
 
 const PAGE_SIZE = 10;
-const DAY = 24 * 60 * 60 * 1000;
 /** The numbers by which tips know the five big leagues. */
 const BIG_LEAGUES: Record<string, number> = { 英超: 20, 西甲: 23, 意甲: 38, 德甲: 41, 法甲: 43 };
 const leagueIndex = ({ name, id }: League): number => BIG_LEAGUES[name] ?? 100 + id;
@@ -71,7 +71,7 @@ function detail(server: StandIn): void {
     const last = Math.min(world.clock.now(), tip.kickOff);
     const looker = (place: number): PlanLooker => ({
       ...readerAt(place),
-      level: place % 7 === 3 ? 1 : 0,
+      level: 0,
       lookedTime: last - ((place + 1) * (last - tip.publishTime)) / (places.length + 1),
     });
     return { ...pageOf(places, ask, looker), totalCount: places.length };
@@ -237,7 +237,7 @@ export function pageOf<Item, Row = PlanInfo>(items: Item[], { path }: Ask, row: 
 /** 10 all, 0 to 2 by the state of the match, 200 hits. */
 export function inState({ tips }: World, tip: Tip, searchIndex: unknown): boolean {
   if (searchIndex === 200) return tips.resultOf(tip) === 2;
-  return searchIndex === undefined || searchIndex === 10 || tips.stateOf(tip) === searchIndex;
+  return searchIndex === 10 || tips.stateOf(tip) === Number(searchIndex ?? 0);
 }
 
 function fits(

@@ -1,3 +1,4 @@
+import { MINUTE } from '../../../src/app/core/dates/spans.ts';
 import type { PlanInfo, PlanOption, PlanPlay, PlanRace, PlanSubInfo, PlanSubRace } from '../../../src/app/tips/data/plan-info.ts';
 import { currentStreak, hitRate, recentRecord, type Expert } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
@@ -9,7 +10,6 @@ import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 
 const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
-const MINUTE = 60_000;
 const LEAD = 30;
 /** The ids by which other requests know a tip. */
 const PLAN_ID = 200_000_000;
@@ -127,7 +127,7 @@ function subInfo({ record, ...expert }: Expert): PlanSubInfo {
 }
 
 /** Basketball names the away side first. */
-function scoreOf({ sports }: World, match: Match): string {
+export function scoreOf({ sports }: World, match: Match): string {
   if (!sports.stateOf(match)) return '';
   const { total } = sports.board(match);
   return (match.sport === 2 ? total.toReversed() : total).join(':');

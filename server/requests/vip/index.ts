@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { ApiAnswer } from '../../../src/app/core/http/answers.ts';
 import type {
   VipAd,
@@ -29,7 +30,6 @@ import { paymentKey } from '../wallet/index.ts';
 const PAGE_SIZE = 10;
 /** The kind of SMS code that confirms a trial. */
 const TRIAL_CODE = 60;
-const DAY = 24 * 60 * 60 * 1000;
 const SELLS_INTERPRETATIONS = 4;
 
 export function vip(server: StandIn): void {
@@ -80,7 +80,8 @@ function membership(server: StandIn): void {
   server.post('/api/vip/vipOrderRecord', ask => {
     const user = loggedIn(server, ask);
     const page = Number(ask.body.pageNo);
-    const own = String(ask.body.vipMemberId) === String(user.vipInfo?.vipMemberId);
+    const { vipMemberId = user.vipInfo?.vipMemberId } = ask.body;
+    const own = String(vipMemberId) === String(user.vipInfo?.vipMemberId);
     const orders = own ? memberships.orders(user) : [];
     return {
       isSuccess: true,

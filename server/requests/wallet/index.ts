@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { ChargeInfo, CoinPackage, DrawInfo, DrawMoneyWay, LedgerAnswer, SavedChargeWay } from '../../../src/app/wallet/money-types.ts';
 import type { ChargeWay, PaymentKey } from '../../../src/app/wallet/payments/payment-types.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
@@ -9,7 +10,6 @@ import { BANKS, branchesOf, citiesOf, COST, LEAST, PROVINCES } from '../../world
 import { loggedIn } from '../shared/logged-in.ts';
 import { paymentPage } from './payment-page.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
 const PAGE_SIZE = 20;
 const WECHAT_SDK = 4;
 

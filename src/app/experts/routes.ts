@@ -20,6 +20,8 @@ export const expertsRoutes: Routes = [
   },
   { path: 'expert/lab/:qiuFlag/:type', loadComponent: () => import('./rankings/expert-lab-page').then(m => m.ExpertLabPage) },
   { path: 'expert/:tab/:type/:qiuFlag', loadComponent: () => import('./rankings/expert-list-tab-page').then(m => m.ExpertListTabPage) },
+  // In copied links.
+  { path: 'expertArticleDetail/:id', redirectTo: 'expert-article/:id' },
   { path: 'expert-article/:id', loadComponent: () => import('./article/expert-article-page').then(m => m.ExpertArticlePage) },
   { path: 'expert-push/index', loadComponent: () => import('./push/expert-push-index-page').then(m => m.ExpertPushIndexPage) },
   { path: 'expert-push/order/:expertId', loadComponent: () => import('./push/expert-push-order-page').then(m => m.ExpertPushOrderPage) },

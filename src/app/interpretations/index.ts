@@ -4,6 +4,7 @@ export type { JieduListItem, JieduRaceItem, JieduSimple } from './interpretation
 export type { JieduInfo, ZxJieduItem } from './jiedu-info';
 export { OfferType, TjInterpretationService } from './tj-interpretation-service';
 export { ReplayListComponent } from './replays/replay-list';
+export { ReplayService } from './replays/replay-service';
 export type { SnsMsgInfo } from './replays/sns-msg-info';
 export { AllVideoJdListComponent } from './videos/all-video-jd-list';
 export { VideoCover } from './videos/video-cover';

@@ -4,8 +4,9 @@ import { UserPageGuard } from '@app/core/login/login-guard';
 
 const loadResult = () => import('@app/wallet').then(m => m.PaymentOutcome);
 
-const loadVideoFeed = () => import('./videos/feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
-const loadReplayFeed = () => import('./replays/feed/video-replay-list-page').then(m => m.VideoReplayListPage);
+const loadVideoFeed = () => import('./feed/video-jiedu-list-page').then(m => m.VideoJieduListPage);
+const loadVideoExpert = () => import('./videos/expert/video-expert-home-page').then(m => m.VideoExpertHomePage);
+const loadReplayFeed = () => import('./feed/video-replay-list-page').then(m => m.VideoReplayListPage);
 
 export const interpretationsRoutes: Routes = [
   {
@@ -53,12 +54,13 @@ export const interpretationsRoutes: Routes = [
     loadComponent: () => import('./replays/comments/comment-detail-page').then(m => m.CommentDetailPage),
   },
   { path: 'video-jiedu-list', pathMatch: 'full', loadComponent: loadVideoFeed },
-  {
-    path: 'video-jiedu-list/expert',
-    loadComponent: () => import('./videos/expert/video-expert-home-page').then(m => m.VideoExpertHomePage),
-  },
+  { path: 'video-jiedu-list/expert', pathMatch: 'full', loadComponent: loadVideoExpert },
+  // As copied links name him.
+  { path: 'video-jiedu-list/expert/:expertId', loadComponent: loadVideoExpert },
   { path: 'video-jiedu-list/:id', loadComponent: loadVideoFeed },
   { path: 'video-replay-list', pathMatch: 'full', loadComponent: loadReplayFeed },
   { path: 'video-replay-list/:id', loadComponent: loadReplayFeed },
+  // In copied links.
+  { path: 'expertReplayDetail/:id', redirectTo: 'expert-replay/:id' },
   { path: 'expert-replay/:id', loadComponent: () => import('./replays/article/expert-replay-page').then(m => m.ExpertReplayPage) },
 ];

@@ -5,6 +5,7 @@ import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ContentPayments, type JieduOfferData } from '@app/wallet';
 
 import type { JieduListItem } from './interpretation-list/jiedu-list-item';
@@ -32,6 +33,7 @@ export class TjInterpretationService {
   readonly #http = inject(AppHttp);
   readonly #dataHttp = inject(DataHttp);
   readonly #payments = inject(ContentPayments);
+  readonly #users = inject(UserCenterService);
 
   // ---- Reading and buying ----
 
@@ -74,12 +76,12 @@ export class TjInterpretationService {
   // ---- The expert ----
 
   isAttentionExpert(expertId: Id): Promise<boolean> {
-    return this.#http.get(path`/api/interpretation/isAttentExpert/${expertId}`);
+    return this.#users.isAttentionExpertNew(expertId);
   }
 
   /** Follows, or stops following: the server toggles. */
   attentionExpert(expertId: Id): Promise<ApiAnswer> {
-    return this.#http.get(path`/api/uc/interpretation/attentExpert/${expertId}`);
+    return this.#users.attentionExpertNew(expertId);
   }
 
   queryExpertScore(memberId: Id, needInfo = 0): Promise<ExpertScore> {

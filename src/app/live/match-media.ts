@@ -38,7 +38,7 @@ export const isAnimation = (room: LiveRoom | undefined): boolean => Number(room?
 export const animationRoom = (online?: number): LiveRoom => ({ roomId: ANIMATION_ROOM, anchorName: '动画', anchorId: -1, online });
 
 /** The chosen room as the fresh list has it; without a choice that of the wanted anchor, or the first. */
-export function chooseRoom(rooms: readonly LiveRoom[], chosen: LiveRoom | undefined, anchorId: string | null): LiveRoom {
+export function chooseRoom(rooms: readonly LiveRoom[], chosen: LiveRoom | undefined, anchorId: string | undefined): LiveRoom {
   if (chosen?.roomId) return { ...chosen, ...rooms.find(({ roomId }) => String(roomId) === String(chosen.roomId)) };
   const wanted = anchorId ? rooms.filter(room => String(room.anchorId) === anchorId).at(-1) : undefined;
   return wanted ?? rooms[0] ?? {};

@@ -4,11 +4,11 @@ export type { BrokeNewsAnswer, BrokeNewsItem, BrokeNewsReport } from './intellig
 export { BrokeNewsService } from './intelligence/broke-news-service';
 // The frame of a match page, and the tabs that take the sport: they serve basketball too.
 export { DetailTab } from './page/detail-tab';
-export { DetailTabHost, type RoomsStrip } from './page/detail-tab-host';
+export { ChatTab } from './page/chat-tab';
+export { DetailTabHost } from './page/detail-tab-host';
 export { headerScore, type HeaderState, type HeaderTeam } from './page/header/header-state';
-export { MatchHeader } from './page/header/match-header';
-export { HeaderType, MatchDetailBase } from './page/match-detail-base';
-export { LiveSidebarComponent } from './switch-match/live-sidebar';
+export { MatchDetailBase } from './page/match-detail-base';
+export { MatchFrame } from './page/match-frame';
 export { MatchExperts } from './experts/match-experts';
 export type { MatchInFocus } from './intelligence/intelligence';
 export { MatchInformation } from './intelligence/match-information';

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
+import { WEEK } from '@app/core/dates/spans';
 import { accepted, type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
@@ -16,7 +17,6 @@ const TIP_KEY = 'HOME_PUSH_TIP_CLOSE';
 const FOLLOWS_CHANGED = 'newFollowUser';
 /** Kinds with pages of their own, which the dot leaves out. */
 const UNCOUNTED = [0, 3, 4, 5, 6, 7, 8];
-const WEEK = 7 * 24 * 60 * 60 * 1000;
 
 /** When each kind of message was read last. */
 type ReadTimes = Record<string, number>;

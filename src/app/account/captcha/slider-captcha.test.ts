@@ -8,14 +8,14 @@ import { SliderCaptchaComponent } from './slider-captcha';
 
 describe('SliderCaptchaComponent', () => {
   const http = { get: vi.fn(), post: vi.fn() };
-  const alert = { hideModalWithId: vi.fn() };
+  const alert = { closeDialog: vi.fn() };
   let fixture: ComponentFixture<SliderCaptchaComponent>;
 
   beforeEach(async () => {
     vi.useFakeTimers();
     http.get.mockReset().mockResolvedValue({ Y: 40, token: 'abc', tplImg: '', mapImg: '' });
     http.post.mockReset();
-    alert.hideModalWithId.mockReset().mockResolvedValue(undefined);
+    alert.closeDialog.mockReset().mockResolvedValue(undefined);
     TestBed.configureTestingModule({
       providers: [
         { provide: AppHttp, useValue: http },
@@ -47,7 +47,7 @@ describe('SliderCaptchaComponent', () => {
     await drag(10, 137.9, 300);
     expect(http.post).toHaveBeenCalledWith('/api/validate/check', { result: '117|abc|40' });
     await wait(1100);
-    expect(alert.hideModalWithId.mock.calls).toEqual([[expect.anything(), { success: 1 }]]);
+    expect(alert.closeDialog.mock.calls).toEqual([['', { success: 1 }]]);
   });
 
   it('keeps the puzzle after a miss, and asks for another when it is used up', async () => {
@@ -65,6 +65,6 @@ describe('SliderCaptchaComponent', () => {
     const retry = (fixture.nativeElement as Element).querySelector<HTMLElement>('.cover button')!;
     retry.click();
     expect(http.get).toHaveBeenCalledTimes(2);
-    expect(alert.hideModalWithId).not.toHaveBeenCalled();
+    expect(alert.closeDialog).not.toHaveBeenCalled();
   });
 });

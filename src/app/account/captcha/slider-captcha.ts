@@ -157,6 +157,6 @@ export class SliderCaptchaComponent {
 
   #dismiss(answer: CaptchaAnswer): void {
     // Navigation may have closed it already.
-    this.#alert.hideModalWithId({ modalId: this.modalId() }, answer).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId(), answer);
   }
 }

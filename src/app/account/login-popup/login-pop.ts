@@ -219,7 +219,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   async close(data: unknown = {}): Promise<void> {
     await this.#opened;
     if (this.request().popRoot === 2) this.#nav.popToRoot('UserCenterPage');
-    this.#alert.hideModalWithId({ modalId: this.modalId() }, data).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId(), data);
   }
 
   protected homeGo({ redirectType, inner, toId }: LoginPicture): void {

@@ -82,6 +82,6 @@ export class HomeWorldCupModuleComponent extends CupBlock {
 
   async #loadExperts(): Promise<void> {
     const answer = await quiet(this.service.getExpertData());
-    if (answer?.isSuccess === true) this.experts.set(answer.list ?? []);
+    if (answer?.isSuccess) this.experts.set(answer.list ?? []);
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 
 import { completePromotion, promotionDefaults } from '../constants/promotion';
+import { appNameOf } from './app-name';
 import { type Channel, isChannel } from './channels';
 import { DEPLOYMENT } from './deployment';
 
@@ -133,9 +134,7 @@ export class AppConfig {
   }
 
   get appName(): string {
-    if (this.isBrenvik) return 'Velqo比分';
-    if (this.channel('pro')) return 'Velqo专业版';
-    return this.channel('korvana') ? 'Korvana客户端' : 'Korvana';
+    return appNameOf(this.agentId);
   }
   get appRecordNo(): string {
     const suffix = this.channel('pro') ? '-4A' : this.channel('korvana') ? '-5A' : '-3A';

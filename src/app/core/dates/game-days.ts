@@ -1,4 +1,5 @@
 import { formatDate } from './date-format';
+import { HOUR } from './spans';
 
 interface Dated {
   /** "yyyy-MM-dd" and "HH:mm". */
@@ -15,7 +16,7 @@ export interface GameDay<M> {
   matches: M[];
 }
 
-const HALF_A_DAY = 12 * 3_600_000;
+const HALF_A_DAY = 12 * HOUR;
 
 /** The day that a moment counts to: what begins before noon belongs to the evening before. */
 export const gameDayOf = (time: number): number => time - HALF_A_DAY;

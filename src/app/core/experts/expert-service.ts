@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 
 import { accepted, type ApiAnswer } from '../http/answers';
 import { AppHttp } from '../http/app-http';
-import { path } from '../http/paths';
 
 import type { ExpertInfo } from './expert-info';
 
@@ -14,14 +13,6 @@ export class ExpertService {
   /** By the member id, or by his id in the other product of the house. */
   async queryExpertHomeInfoFor650(memberId: string | number | undefined, zenqoMemberId?: string | number): Promise<ExpertInfo> {
     return accepted(await this.#http.get<ExpertInfo>('/api/expertHome/info', { params: { memberId, zenqoMemberId } }));
-  }
-
-  /** His latest interpretations. */
-  async queryInterpretations<Interpretation>(expertId: string | number, size: number): Promise<Interpretation[]> {
-    const answer = await this.#http.get<ApiAnswer & { list?: Interpretation[] }>(path`/api/expert/interpretation/${expertId}`, {
-      params: { size },
-    });
-    return accepted(answer).list ?? [];
   }
 
   /** His private interpretations on sale. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 
+import { HOUR } from '../dates/spans';
 import { StorageService } from '../storage/storage-service';
 
 export const HabitType = {
@@ -23,7 +24,7 @@ type Choice = number | string | null | undefined;
 
 const USER_HABIT_CACHE_KEY = 'USER_HABIT_CACHE_KEY';
 const PAGE_ENTER_MS = 60_000;
-const MEMORY_MS = 3_600_000;
+const MEMORY_MS = HOUR;
 const CLICKS_TO_LEARN = 3;
 const CLICK_DELAY_MS = 100;
 

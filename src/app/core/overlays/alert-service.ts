@@ -190,11 +190,15 @@ export class AlertService {
     await top.dismiss(answer);
   }
 
-  /** Closes the dialog that asks, by the id it was told. Rejects when it is closed already, as by navigation. */
-  async hideModalWithId(params: { modalId?: string }, answer: unknown = {}): Promise<void> {
-    const dialog = this.modalInstance.get(params.modalId ?? '');
-    if (!dialog) throw undefined;
-    await dialog.dismiss(answer);
+  /** Closes the dialog that asks, by the id it was told. Does nothing when it is closed already, as by navigation. */
+  async closeDialog(modalId = '', answer?: unknown): Promise<void> {
+    await this.modalInstance.get(modalId)?.dismiss(answer);
+  }
+
+  /** The same for who must know: it rejects when the dialog is closed already. */
+  async hideModalWithId({ modalId = '' }: { modalId?: string }, answer: unknown = {}): Promise<void> {
+    if (!this.modalInstance.has(modalId)) throw undefined;
+    await this.closeDialog(modalId, answer);
   }
 
   /** Closes what lies on top, as a tap outside does. False when nothing is open. */

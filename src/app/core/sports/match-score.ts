@@ -29,6 +29,9 @@ export function formatScore(text: string | null | undefined): [home: number, awa
   return [home ?? 0, away ?? 0];
 }
 
+/** The `wholeScore` of a tipped match, "3:1", for between its teams. Servers put the side first that is named first: basketball's guests. */
+export const tippedScore = (wholeScore: string | null | undefined): string => (wholeScore ?? '').split(':').join(' - ');
+
 /** The cards of both teams, each as [red, yellow], from two texts "red-yellow"; nothing when they are not known. */
 export function cardCounts(card: readonly string[] | null | undefined): { homeCard?: string[]; awayCard?: string[] } {
   const [home, away] = card ?? [];

@@ -43,6 +43,12 @@ export const BK_MATCH_STATUS: Readonly<Record<string | number, string | undefine
 
 type Status = number | string | null | undefined;
 
+const BK_HALF_TIME = 50;
+
+/** A basketball match as it stands, such as "第二节 04:10". */
+export const bkStatusText = (status: Status, remainTime = ''): string =>
+  `${BK_MATCH_STATUS[status ?? ''] ?? ''} ${Number(status) === BK_HALF_TIME ? '' : remainTime}`.trim();
+
 const FT_IN_PLAY: readonly unknown[] = [1, 9, 11, 12, 13, 14];
 const FT_CANCELLED: readonly unknown[] = [3, 4, 5, 6, 7, 8];
 

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { StorageService } from '../storage/storage-service';
-
-const KEY = 'vmox_policy_agree8.0.1';
+import { CONSENT_KEY } from './consent-key';
 
 /**
  * Whether the user has agreed to the service agreement and the privacy policy. Before that nothing of the device is read,
@@ -16,11 +15,11 @@ export class Consent {
   readonly agreed = new Promise<void>(resolve => (this.#agree = resolve));
 
   get given(): boolean {
-    return this.#storage.get(KEY) !== '';
+    return this.#storage.get(CONSENT_KEY) !== '';
   }
 
   give(): void {
-    this.#storage.set(KEY, 1);
+    this.#storage.set(CONSENT_KEY, 1);
     this.#agree?.();
   }
 }

@@ -224,7 +224,7 @@ export class UserCenterService {
     return this.#change('/api/uc/attention', request);
   }
 
-  /** Follows, or stops following: the server toggles. */
+  /** Follows, or stops following: the server toggles. By either number of the member. */
   async attentionExpertNew(id: string | number): Promise<ApiAnswer> {
     return accepted(await this.#http.get<ApiAnswer>(path`/api/uc/interpretation/attentExpert/${id}`));
   }

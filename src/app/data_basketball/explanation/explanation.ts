@@ -63,7 +63,7 @@ export class ExplanationComponent {
   protected readonly terms = TERMS;
 
   protected close(): void {
-    if (this.modalId()) void this.#alertService.hideModal().catch(() => undefined);
+    if (this.modalId()) void this.#alertService.closeDialog(this.modalId());
     else void this.#nav.pop();
   }
 }

@@ -6,6 +6,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { LevelIcon } from '@app/ui/experts/level-icon';
@@ -17,7 +18,7 @@ const VIDEO_EXPERT = 14;
 /** Members with a button to follow them. */
 @Component({
   selector: 'following-list',
-  imports: [LevelIcon, UserIconComponent],
+  imports: [Icon, LevelIcon, UserIconComponent],
   templateUrl: './following-list.html',
   styleUrl: './following-list.css',
 })
@@ -30,6 +31,8 @@ export class FollowingListComponent {
 
   /** In the order of a ranking: each row tells its place. */
   readonly ranked = input(false);
+  /** What a tap on a row's figure opens. */
+  readonly openFigure = input<((row: FollowEntry) => unknown) | undefined>();
   readonly pageData = input.required<Pick<PagedList<FollowEntry, unknown>, 'rows' | 'update'>>();
 
   protected showExpert({ qiuFlag, expertLevel }: FollowEntry): boolean {

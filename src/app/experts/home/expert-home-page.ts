@@ -12,8 +12,8 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { InterpretationListComponent, type JieduListItem, TjInterpretationService } from '@app/interpretations';
-import { type PlanInfo, PlanListComponent } from '@app/tips';
+import { InterpretationListComponent, type JieduListItem, ReplayService, TjInterpretationService } from '@app/interpretations';
+import { hasMore, type PlanInfo, PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -36,7 +36,6 @@ const EXPERT = 4;
 const VIDEO_EXPERT = 14;
 const PRIVATE_PUSH = 'privatePlan';
 const WRITINGS = 'jiedu';
-const LATEST = 20;
 const DAYS = 30;
 /** Finished or not. */
 const ALL = 10;
@@ -70,6 +69,7 @@ export class ExpertHomePage {
   readonly #experts = inject(ExpertService);
   readonly #users = inject(UserCenterService);
   readonly #interpretations = inject(TjInterpretationService);
+  readonly #replays = inject(ReplayService);
   readonly #root = inject(RootService);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
@@ -92,15 +92,15 @@ export class ExpertHomePage {
 
   protected readonly plays = computed(() => tipPlays(this.info()?.qiuFlag, this.#config.asiaDesc));
   protected readonly play = linkedSignal(() => playOf(this.plays(), this.gameId()));
-  protected readonly interpretations = new PagedList<JieduListItem>(async () => ({
-    rows: await this.#experts.queryInterpretations(this.info()?.memberId ?? '', LATEST),
-    hasNext: false,
-  }));
+  protected readonly interpretations = new PagedList<JieduListItem>(async page => {
+    const { list: rows = [] } = await this.#replays.queryExpertHomeInter(page, this.info()?.memberId ?? '');
+    return { rows, hasNext: rows.length > 0 };
+  });
   protected readonly tips = new PagedList<PlanInfo, number>(
     async (page, gameType) => {
       const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
       const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS, searchIndex: ALL }, page);
-      return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: !!answer.page?.hasNext };
+      return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: hasMore(answer.page ?? {}) };
     },
     { empties: true },
   );

@@ -106,7 +106,7 @@ export class ExpertNoteReplyComponent {
   protected close(flag?: boolean): void {
     // An answer may come when the popup is gone and another one open.
     if (this.#destroyRef.destroyed) return;
-    this.#alert.hideModalWithId({ modalId: this.modalId() }, { flag }).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId(), { flag });
   }
 
   async #check(): Promise<void> {

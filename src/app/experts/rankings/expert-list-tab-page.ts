@@ -1,13 +1,16 @@
-import { Component, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import { formatDate } from '@app/core/dates/date-format';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { markup, popupMarkup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import type { PageRecord } from '@app/core/user-center/records';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -22,22 +25,28 @@ import { Tabs } from '@app/ui/strips/tabs';
 
 import type { FollowEntry } from '../follows/follow-entry';
 import { FollowingListComponent } from '../follows/following-list';
-import type { RankedExpert } from './ranked-expert';
+import type { BestStreak, RankedExpert } from './ranked-expert';
 
 const PAGE_SIZE = 20;
 const DAYS = 30;
 const ALL = 4;
+const BY_HITS = 1;
+const BY_STREAK = 3;
+/** By hits among the fourteen matches of the lottery, which have experts of their own. */
+const FOURTEEN = 401;
 const KINDS = [
   { type: ALL, label: '全部' },
-  { type: 1, label: '命中榜' },
-  { type: 3, label: '连红榜' },
+  { type: BY_HITS, label: '命中榜' },
+  { type: BY_STREAK, label: '连红榜' },
 ];
+const WITH_FOURTEEN = [...KINDS, { type: FOURTEEN, label: '十四场榜' }];
 
 interface Ranking {
   users: boolean;
   type: number;
   qiuFlag: number;
 }
+const kindsOf = ({ users, qiuFlag }: Ranking): typeof KINDS => (users || qiuFlag !== FOOTBALL ? KINDS : WITH_FOURTEEN);
 
 /** Experts and the users who tip best, ranked by their hits or as a list. */
 @Component({
@@ -75,7 +84,7 @@ interface Ranking {
     <ion-content>
       <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
       <div class="kinds">
-        @for (kind of kinds; track kind.type) {
+        @for (kind of kinds(); track kind.type) {
           <button
             class="k-chip"
             [class.is-on]="kind.type === now.type"
@@ -86,7 +95,7 @@ interface Ranking {
           </button>
         }
       </div>
-      <following-list [pageData]="list" [ranked]="now.type !== all" />
+      <following-list [pageData]="list" [ranked]="now.type !== all" [openFigure]="now.type === byStreak ? showStreaks : undefined" />
       <k-list-state [list]="list" empty="暂无专家" />
       <k-list-end [list]="list" />
     </ion-content>
@@ -110,9 +119,10 @@ export class ExpertListTabPage implements OnInit {
   readonly type = input<string>();
   readonly qiuFlag = input<string>();
 
-  protected readonly kinds = KINDS;
   protected readonly all = ALL;
+  protected readonly byStreak = BY_STREAK;
   protected readonly list = new PagedList<FollowEntry, Ranking>((page, ranking) => this.#load(page, ranking), { empties: true });
+  protected readonly kinds = computed(() => kindsOf(this.list.choice()));
 
   constructor() {
     forEachUser(() => this.show({}));
@@ -127,15 +137,37 @@ export class ExpertListTabPage implements OnInit {
   }
 
   protected show(change: Partial<Ranking>): void {
-    this.list.first({ ...this.list.choice(), ...change }).catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
+    const next = { ...this.list.choice(), ...change };
+    if (!kindsOf(next).some(({ type }) => type === next.type)) next.type = ALL;
+    this.list.first(next).catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   }
 
+  protected readonly showStreaks = oneAtATime(async ({ expertMemberId, nickName }: FollowEntry) => {
+    if (!expertMemberId) return;
+    try {
+      const { list = [] } = await this.#users.queryExpertRedBestScore(expertMemberId);
+      const day = (time: number): string => formatDate(time, 'MM-dd');
+      const lines = (list as unknown as BestStreak[]).map(
+        ({ lhcount, startTime, endTime }) => markup`<p><b>${lhcount}连红</b>&emsp;${day(startTime)} 至 ${day(endTime)}</p>`,
+      );
+      await this.#alert.show(
+        popupMarkup({
+          title: `${nickName}的最佳连红`,
+          body: lines.length ? markup`${lines}` : '暂无连红记录',
+          buttons: [{ text: '我知道了', answer: 'submit', main: true }],
+        }),
+      );
+    } catch (error) {
+      void tellFailure(this.#alert, error, 'short');
+    }
+  });
+
   async #load(page: number, { users, type, qiuFlag }: Ranking): Promise<ListPage<FollowEntry>> {
-    const answer: PageRecord & { list?: unknown } = !users
-      ? await this.#users.queryWbFamousExpertList(type, page, qiuFlag, PAGE_SIZE)
-      : type === ALL
-        ? await this.#users.queryFormalExpertByType('all', page, qiuFlag)
-        : await this.#users.queryFormalExpertByType(String(type), DAYS, qiuFlag);
+    let answer: PageRecord & { list?: unknown };
+    if (type === FOURTEEN) answer = (await this.#users.queryExpertRankingList(BY_HITS, page, qiuFlag, PAGE_SIZE)).pageData ?? {};
+    else if (!users) answer = await this.#users.queryWbFamousExpertList(type, page, qiuFlag, PAGE_SIZE);
+    else if (type === ALL) answer = await this.#users.queryFormalExpertByType('all', page, qiuFlag);
+    else answer = await this.#users.queryFormalExpertByType(String(type), DAYS, qiuFlag);
     const experts = (answer.dataList ?? answer.list ?? []) as RankedExpert[];
     return { rows: experts.map(expert => entryOf(expert, type)), hasNext: !!answer.hasNext && answer.nextPage !== 1 };
   }
@@ -148,5 +180,5 @@ const entryOf = ({ memberId, nickName, icon, level, describe, attention, ...scor
   expertDesc: describe,
   expertLevel: level ?? 1,
   attention: !!attention,
-  figure: (type === 3 ? score.lhcount && `${score.lhcount}连红` : score.record) || '',
+  figure: (type === BY_STREAK ? score.lhcount && `${score.lhcount}连红` : score.record) || '',
 });

@@ -14,3 +14,10 @@ export interface RankedExpert {
   /** From 0 to 1. */
   d30WinRatio?: number;
 }
+
+/** Hits in a row, and when the first and the last of them were played. */
+export interface BestStreak {
+  lhcount: number;
+  startTime: number;
+  endTime: number;
+}

@@ -98,7 +98,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly failed = signal(false);
 
   protected readonly isLive = computed(() => this.selectTab()?.index === TabKind.live);
-  private readonly live = viewChild<HomeLiveComponent>('live');
+  protected readonly live = viewChild<HomeLiveComponent>('live');
 
   readonly jdRaceTypeTab = computed(() => raceTabsOf(this.homeModel(), 2));
   readonly planRaceTypeTab = computed(() => raceTabsOf(this.homeModel(), 1));
@@ -231,7 +231,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     const current = Number(tabs.tjPlanSortTab?.defaultSort);
     if (this.#habits.getDefaultTab(HabitType.raceType)) {
       const own = current === 1 && this.#habits.isBk ? 2 : current === 2 && this.#habits.isFt ? 1 : 0;
-      if (own) await this.#changeQuietly(tabs.id, own, false);
+      const isOffered = tabs.tjPlanSortTab?.sortTabList?.some(({ index }) => Number(index) === own);
+      if (isOffered) await this.#changeQuietly(tabs.id, own, false);
       return;
     }
     const other = otherRaceByTime(tabs.tjPlanSortTab, hasInterpretations(this.homeModel()), Date.now());

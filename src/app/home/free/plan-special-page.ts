@@ -46,18 +46,20 @@ export class PlanSpecialPage {
   readonly #service = inject(PlanSpecialService);
   readonly #home = inject(HomeService);
   readonly #alertService = inject(AlertService);
+  readonly #config = inject(AppConfig);
   private readonly content = viewChild.required(IonContent);
   private readonly videos = viewChild(AllVideoJdListComponent);
 
   readonly raceType = Number(inject(ActivatedRoute).snapshot.params['type'] ?? 1);
   protected readonly title = `${this.raceType === 1 ? '足球' : '篮球'}免费专区`;
-  protected readonly tabs = [
+  /** The switch for videos may arrive after the page. */
+  protected readonly tabs = computed(() => [
     { id: Tab.experts, label: '专家' },
-    ...(inject(AppConfig).showVideo ? [{ id: Tab.videos, label: '视频解读' }] : []),
+    ...(this.#config.showVideo ? [{ id: Tab.videos, label: '视频解读' }] : []),
     { id: Tab.redHot, label: '战绩红人' },
-  ];
+  ]);
   readonly tab = signal<number>(Tab.experts);
-  protected readonly place = computed(() => this.tabs.findIndex(({ id }) => id === this.tab()));
+  protected readonly place = computed(() => this.tabs().findIndex(({ id }) => id === this.tab()));
 
   protected readonly readings = new PagedList<JieduListItem>(async () => {
     const { data } = await this.#service.queryReadings(SHOWN, this.raceType === 2 ? 2 : 0);

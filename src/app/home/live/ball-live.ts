@@ -64,8 +64,10 @@ export class BallLive {
 
   readonly liveList = signal<readonly LiveRow[]>([]);
   readonly liveTimeList = signal<readonly LiveRow[]>([]);
-  protected readonly loading = signal(true);
+  readonly loading = signal(true);
   protected readonly views = computed(() => this.liveList().map(match => liveView(match, this.raceType())));
+  /** A single match needs no choice. */
+  protected readonly only = computed(() => (this.views().length === 1 ? this.views()[0] : undefined));
 
   readonly #selectedId = signal('');
   readonly selected = computed(() => this.views().find(({ match }) => String(match.matchId) === this.#selectedId()));

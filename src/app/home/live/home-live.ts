@@ -1,4 +1,4 @@
-import { Component, input, signal, viewChild } from '@angular/core';
+import { Component, computed, input, signal, viewChild } from '@angular/core';
 
 import type { RaceType } from '@app/core/sports/sport';
 
@@ -20,6 +20,8 @@ export class HomeLiveComponent {
   readonly shown = input.required<boolean>();
   protected readonly qiuFlag = signal<RaceType>(1);
   private readonly view = viewChild(BallLive);
+  /** The broadcasts are on their way. */
+  readonly loading = computed(() => !!this.view()?.loading());
 
   async doRefresh(refresher?: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
     await this.view()?.doRefresh(refresher);

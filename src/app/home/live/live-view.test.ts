@@ -21,6 +21,7 @@ it.each([
     2,
     '第二节 04:10 客43 主42 43:42',
   ],
+  ['basketball half-time', { status: 50, remainTime: '00:00', score: ['', '', '', '', '43:42', '43:42'] }, 2, '中场 客43 主42 43:42'],
   ['one side unknown', { status: 2, score: ['', '', '', '', '', '43:'] }, 2, '第二节 客43 主- 43:-'],
 ] as const)('shows a match: %s', (_, fields, sport, text) => {
   const { status, first, last, score } = liveView(row(fields), sport);

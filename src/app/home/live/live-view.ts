@@ -1,4 +1,4 @@
-import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { bkStatusText, MatchStatus } from '@app/core/sports/match-status';
 import type { RaceType } from '@app/core/sports/sport';
 import type { BkMatchRow, FtMatchRow } from '@app/matches';
 
@@ -42,7 +42,7 @@ export function liveView(match: LiveRow, raceType: RaceType): LiveView {
   const [first, last] = isBasketball ? [away, home] : [home, away];
   return {
     match,
-    status: isBasketball ? `${BK_MATCH_STATUS[status] ?? ''} ${match.remainTime ?? ''}`.trim() : minuteOf(match, status, isHalfTime),
+    status: isBasketball ? bkStatusText(status, match.remainTime) : minuteOf(match, status, isHalfTime),
     first: { ...first, score: now[0] },
     last: { ...last, score: now[1] },
     score: match.score?.length ? (isHalfTime && !isBasketball ? half : now) : undefined,

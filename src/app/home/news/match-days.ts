@@ -1,9 +1,10 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { HOUR } from '@app/core/dates/spans';
 import { groupBy } from '@app/core/lists/group-by';
 
 import type { BrokeNewsReport } from '@app/match_detail_football';
 
-const HALF_DAY = 12 * 3_600_000;
+const HALF_DAY = 12 * HOUR;
 
 /** A match day lasts from noon to noon. */
 export const matchDay = (matchTime: number): string => formatDate(matchTime - HALF_DAY, 'M月d日');

@@ -18,7 +18,7 @@ import { HomeFocusPictureComponent } from '../focus-picture/home-focus-picture';
 import { HomePageBase } from '../home-page-base';
 import { clickOf } from './click-of';
 import { interpretationsType } from './interpretations-type';
-import { TipsBlocks } from './tips-blocks';
+import { TipsBlocks } from '../blocks/tips-blocks';
 import type { TipsHost } from './tips-host';
 
 const FRESH = 180_000;

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject } from '@angular/core';
 
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -7,18 +7,15 @@ import { Icon } from '@app/ui/icon/icon';
 
 import { openServiceContact } from './service-contact-modal';
 
-/** The way to the customer service, floating over a page. */
+/** The way to the customer service, in a page's header: at the side of the text, where its name has it, it covered what was read. */
 @Component({
   selector: 'aside-fixed-buttons',
   imports: [Icon],
-  template: `<button class="k-fab" aria-label="联系客服" (click)="showCustomerService()"><k-icon name="headset-outline" /></button>`,
-  host: { class: 'asideFixedBtn', '[style.bottom.px]': 'bottom()' },
+  template: `<button class="k-icon-btn" aria-label="联系客服" (click)="showCustomerService()"><k-icon name="headset-outline" /></button>`,
 })
 export class AsideFixedButtonsComponent {
   readonly #alert = inject(AlertService);
   readonly #login = inject(LoginCache);
-  /** Pixels from the bottom of the content. */
-  readonly bottom = input(20);
 
   protected async showCustomerService(): Promise<void> {
     const wantsToWrite = await openServiceContact(this.#alert);

@@ -76,7 +76,7 @@ export class ServiceContactModalComponent {
   protected readonly isOpen = signal(false);
 
   protected close(wantsToWrite = false): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss(wantsToWrite);
+    void this.#alert.closeDialog(this.modalId(), wantsToWrite);
   }
 }
 

@@ -5,7 +5,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { accepted } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -26,7 +25,6 @@ import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 import { type CouponPrice, CouponService } from '@app/wallet';
@@ -36,7 +34,9 @@ import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
 import type { JieduInfo } from '../jiedu-info';
 import { openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
+import { PushOffer } from '../push-offer';
 import { TjInterpretationService } from '../tj-interpretation-service';
+import { VideoButton } from '../videos/video-button';
 import { ExpertRecord } from './expert-record';
 import { JieduDetailEvaluateComponent } from './jiedu-detail-evaluate';
 import { JieduFoot } from './jiedu-foot';
@@ -56,9 +56,9 @@ const UNTIL_GIFTS = 1500;
 @Component({
   selector: 'page-jiedu-detail',
   imports: [
-    EmptyBlock,
     ArticleText,
     AsideFixedButtonsComponent,
+    EmptyBlock,
     ExpertRecord,
     Icon,
     IonContent,
@@ -73,12 +73,13 @@ const UNTIL_GIFTS = 1500;
     LotteryPlan,
     NavPushDirective,
     PageBar,
+    PushOffer,
     RaceCard,
     RefreshListDirective,
     RfcDirective,
     ScrollToTopDirective,
-    SecondsPipe,
     UserIconComponent,
+    VideoButton,
     VmoxRefresherContentComponent,
   ],
   templateUrl: './jiedu-detail-page.html',
@@ -186,7 +187,7 @@ export class JieduDetailPage extends ShownPage implements OnInit {
       return;
     }
     try {
-      accepted(await this.#interpretations.attentionExpert(expertId));
+      await this.#interpretations.attentionExpert(expertId);
       this.follows.update(follows => !follows);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
@@ -201,7 +202,7 @@ export class JieduDetailPage extends ShownPage implements OnInit {
     if (!this.follows()) {
       void this.#alert.loading();
       try {
-        accepted(await this.#interpretations.attentionExpert(expertId));
+        await this.#interpretations.attentionExpert(expertId);
         this.follows.set(true);
       } catch (error) {
         void tellFailure(this.#alert, error, 'short');

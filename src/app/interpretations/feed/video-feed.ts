@@ -9,12 +9,15 @@ import {
   input,
   model,
   output,
+  signal,
   TemplateRef,
   untracked,
   viewChild,
 } from '@angular/core';
 
 import type { Id } from '@app/core/sports/sport';
+
+const REST = 350;
 
 export interface Slide {
   $implicit: Id;
@@ -26,7 +29,7 @@ export interface Slide {
   selector: 'video-feed',
   imports: [NgTemplateOutlet],
   template: `
-    <div class="track" #track (scroll)="scrolled()">
+    <div class="track" #track [class.is-resting]="isResting()" (scroll)="scrolled()">
       @for (id of ids(); track id; let index = $index) {
         <section><ng-container [ngTemplateOutlet]="slide()" [ngTemplateOutletContext]="{ $implicit: id, index }" /></section>
       }
@@ -46,6 +49,9 @@ export interface Slide {
       scroll-snap-type: y mandatory;
       scrollbar-width: none;
     }
+    .is-resting {
+      touch-action: none;
+    }
     section {
       position: relative;
       overflow: hidden;
@@ -62,6 +68,9 @@ export class VideoFeed {
   readonly atEnd = output();
   protected readonly slide = contentChild.required<TemplateRef<Slide>>(TemplateRef);
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
+  /** For a moment after each swipe: a second one right behind it would skip a video. */
+  protected readonly isResting = signal(false);
+  #rest?: ReturnType<typeof setTimeout>;
   /** Height of a slide; 0 before the first layout. */
   #height = 0;
 
@@ -86,6 +95,9 @@ export class VideoFeed {
     const position = Math.round(track.scrollTop / this.#height);
     if (position === this.position()) return;
     this.position.set(position);
+    this.isResting.set(true);
+    clearTimeout(this.#rest);
+    this.#rest = setTimeout(() => this.isResting.set(false), REST);
     if (position === this.ids().length - 1) this.atEnd.emit();
   }
 

@@ -1,4 +1,5 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { tippedScore } from '@app/core/sports/match-score';
 import type { CouponPrice } from '@app/wallet';
 
 import type { JieduListItem, JieduRaceItem, JieduSimple } from './jiedu-list-item';
@@ -123,6 +124,6 @@ function gameOf(race: JieduRaceItem): InterpretationView['games'][number] {
   const { homeTeam = '', guestTeam = '', status, wholeScore } = race;
   const [home, guest] = [homeTeam.slice(0, 4), guestTeam.slice(0, 4)];
   const [first, last] = BASKETBALL.includes(race.raceType) ? [`${guest}(客)`, `${home}(主)`] : [home, guest];
-  const score = status > 0 && wholeScore ? wholeScore.split(':').join(' - ') : 'VS';
+  const score = status > 0 && wholeScore ? tippedScore(wholeScore) : 'VS';
   return { league: race.matchShortName || race.matchName || '', first, score, last };
 }

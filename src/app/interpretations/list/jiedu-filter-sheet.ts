@@ -80,7 +80,7 @@ export class JieduFilterSheet {
   }
 
   protected close(answer?: JieduListFilter): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss(answer);
+    void this.#alert.closeDialog(this.modalId(), answer);
   }
 }
 

@@ -76,7 +76,7 @@ const PERIODS = [
     @let now = filter();
     <ion-header class="k-head is-lined">
       <page-bar>
-        @if (showVideo) {
+        @if (config.showVideo) {
           <k-tabs barTitle [tabs]="tabNames" [current]="now.tab - 1" (currentChange)="changeTab($event + 1)" />
         }
       </page-bar>
@@ -119,7 +119,7 @@ export class MyLookJieduPage implements OnInit {
   readonly #users = inject(UserCenterService);
   readonly #interpretations = inject(TjInterpretationService);
   readonly #alert = inject(AlertService);
-  protected readonly showVideo = inject(AppConfig).showVideo;
+  protected readonly config = inject(AppConfig);
 
   /** 1 articles, 2 those of videos, 3 private ones. */
   readonly tab = input('');

@@ -257,7 +257,7 @@ export class JieduPayConfirmComponent implements OnInit {
     const { id } = this.request().interpretation;
     this.#alert.confirm2('金币余额不足，是否前往充值').then(
       async () => {
-        await this.#alert.modalInstance.get(this.modalId())?.dismiss();
+        await this.#alert.closeDialog(this.modalId());
         await this.#nav.push('ChargePage', { type: 3, id });
       },
       () => undefined,
@@ -275,7 +275,7 @@ export class JieduPayConfirmComponent implements OnInit {
   }
 
   protected close(result: JieduPayResult = {}): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss(result);
+    void this.#alert.closeDialog(this.modalId(), result);
   }
 }
 

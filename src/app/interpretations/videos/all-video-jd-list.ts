@@ -3,38 +3,56 @@ import { Component, inject } from '@angular/core';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { Icon } from '@app/ui/icon/icon';
-import { ListEnd } from '@app/ui/lists/list-end';
-import { ListState } from '@app/ui/lists/list-state';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
+import { VideoGrid } from './video-grid';
 import { type AllVideoJdItem, VideoJieduService } from './video-jiedu-service';
-import { VideoCover } from './video-cover';
 
 const GENERAL_FEED = 4;
 
 /** All video interpretations, the newest first. Its host refreshes it through `list`. */
 @Component({
   selector: 'all-video-jd-list',
-  imports: [Icon, ListEnd, ListState, UserIconComponent, VideoCover],
+  imports: [Icon, UserIconComponent, VideoGrid],
   template: `
-    <k-list-state empty="暂无数据哦" [list]="list" />
-    <div class="cards">
-      @for (video of list.rows(); track video.id) {
-        <article>
-          <button class="video" (click)="toVideoList(video)">
-            <video-cover [video]="video" />
-          </button>
-          <button class="author" (click)="goExpertHome(video)">
-            <span class="face"><user-icon [src]="video.icon" errorSrc="assets/img/user_img.png" /></span>
-            <span class="k-cut">{{ video.nickName }}</span>
-            <k-icon name="eye-outline" />{{ video.lookerCount ?? 0 }}
-          </button>
-        </article>
-      }
-    </div>
-    <k-list-end [list]="list" />
+    <video-grid empty="暂无数据哦" [list]="list" (choose)="toVideoList($event)">
+      <ng-template let-video>
+        <button (click)="goExpertHome(video)">
+          <span class="face"><user-icon [src]="video.icon" errorSrc="assets/img/user_img.png" /></span>
+          <span class="k-cut">{{ video.nickName }}</span>
+          <k-icon name="eye-outline" />{{ video.lookerCount ?? 0 }}
+        </button>
+      </ng-template>
+    </video-grid>
   `,
-  styleUrl: './all-video-jd-list.css',
+  styles: `
+    :host {
+      display: contents;
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: var(--k-1);
+      width: 100%;
+      height: var(--k-hit);
+      padding: 0;
+      background: none;
+      font-size: var(--k-fs-meta);
+      text-align: left;
+      color: var(--k-text-3);
+    }
+    button:active {
+      opacity: 0.6;
+    }
+    .face {
+      flex: none;
+      width: 20px;
+      height: 20px;
+    }
+    .k-cut {
+      flex: 1;
+    }
+  `,
 })
 export class AllVideoJdListComponent {
   readonly #nav = inject(NavService);

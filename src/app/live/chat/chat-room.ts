@@ -16,6 +16,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { WEEK } from '@app/core/dates/spans';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import type { Id, RaceType } from '@app/core/sports/sport';
@@ -51,7 +52,6 @@ import { SupportBar } from './support/support-bar';
 
 const ANCHOR_ROOM = 3;
 const TIP_CLOSED = 'chatroom_tip_close_time';
-const WEEK = 7 * 24 * 60 * 60 * 1000;
 /** What taps are reported as. */
 const CLICKS = {
   1: { emoji: 'zqbs-zhibo-bq', gift: 'zqbs-zhibo-lw', send: 'zqbs-zhibo-fsan' },

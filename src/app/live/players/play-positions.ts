@@ -1,9 +1,9 @@
+import { WEEK } from '@app/core/dates/spans';
 import type { StorageService } from '@app/core/storage/storage-service';
 
 type Positions = Record<string, { time: number; cacheTime: number } | undefined>;
 
 const KEY = 'video_play_time_cache';
-const WEEK = 7 * 24 * 3600_000;
 /** Who watched less than this begins anew. */
 const WORTH_KEEPING = 30;
 

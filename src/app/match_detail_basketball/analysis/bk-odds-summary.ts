@@ -1,6 +1,6 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import type { Id } from '@app/core/sports/sport';
 import { oddsRow, type OddsRow, OddsSummaryTable, type Prices } from '@app/ui/match/analysis/odds-summary-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
@@ -38,10 +38,9 @@ export class BkOddsSummary implements OnInit {
 
   /** A failed load changes nothing. */
   async getBkMatchOdds(): Promise<void> {
-    const answer = await this.#service.getBkMatchOdds<BkMatchOdds>(this.matchId()).catch(() => undefined);
-    if (!answer || sportsOutcome(answer) !== 'ok') return;
+    const odds = await this.#service.getBkMatchOdds<BkMatchOdds>(this.matchId()).then(sportsData).catch(console.warn);
     const rows = KINDS.flatMap(({ record, ...kind }) => {
-      const prices = answer[record];
+      const prices = odds?.[record];
       return prices ? oddsRow(kind, prices) : [];
     });
     if (rows.length) this.rows.set(rows);

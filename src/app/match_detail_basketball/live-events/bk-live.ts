@@ -4,15 +4,15 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
-import { RfcDirective } from '@app/core/statistics/rfc';
 import { TimelyScoreDataComponent } from '@app/live';
 import { VersusRow } from '@app/ui/match/analysis/versus-row';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
+import { Segment } from '@app/ui/strips/segment';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkMatchDetailService } from '../data/bk-match-detail-service';
@@ -43,7 +43,7 @@ const NOT_STARTED: readonly unknown[] = [0, -2, -4, -5];
     IonContent,
     IonRefresher,
     DateFormatPipe,
-    RfcDirective,
+    Segment,
     VersusRow,
     VmoxRefresherContentComponent,
     FightState,
@@ -89,10 +89,13 @@ export class BkLiveComponent implements OnInit {
     const { awayTeamStVo: away, homeTeamStVo: home } = this.#standing();
     return away && home ? teamRows(away, home) : [];
   });
-  protected readonly teams = computed(() => [
-    { name: this.match().awayName, click: 'lqbs-saikuang-kd' },
-    { name: this.match().homeName, click: 'lqbs-saikuang-zd' },
-  ]);
+  protected readonly teams = computed(() => {
+    const { awayName, homeName } = this.match();
+    return [
+      { label: awayName, click: 'lqbs-saikuang-kd', report: { name: awayName } },
+      { label: homeName, click: 'lqbs-saikuang-zd', report: { name: homeName } },
+    ];
+  });
   protected readonly speaker = computed(() => {
     const position = Number(this.textLive()?.position);
     return position === 1 ? this.match().homeName : position === 2 ? this.match().awayName : '中立';
@@ -125,8 +128,8 @@ export class BkLiveComponent implements OnInit {
 
   async getBkMatchStanding(): Promise<void> {
     try {
-      const answer = await this.#service.getBkMatchStanding<BkMatchStanding>(this.match().matchId);
-      if (sportsOutcome(answer) === 'ok') this.#standing.set(answer);
+      const answer = sportsData(await this.#service.getBkMatchStanding<BkMatchStanding>(this.match().matchId));
+      if (answer) this.#standing.set(answer);
     } catch (error) {
       console.warn('box score', error);
     }
@@ -135,8 +138,7 @@ export class BkLiveComponent implements OnInit {
 
   async getBkMatchTextLive(): Promise<void> {
     try {
-      const answer = await this.#service.getBkMatchTextLiveOne<BkTextLive>(this.match().matchId);
-      const newest = sportsOutcome(answer) === 'ok' ? answer.textLiveList?.[0] : undefined;
+      const newest = sportsData(await this.#service.getBkMatchTextLiveOne<BkTextLive>(this.match().matchId))?.textLiveList?.[0];
       if (newest) this.textLive.set(newest);
     } catch (error) {
       console.warn('text live', error);

@@ -1,20 +1,17 @@
 import { Component, computed } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateUtil } from '@app/core/dates/date-texts';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
-import { type HeaderTeam, LiveSidebarComponent, MatchDetailBase, MatchHeader } from '@app/match_detail_football';
+import { type HeaderTeam, MatchDetailBase, MatchFrame } from '@app/match_detail_football';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkPageComponent } from './bk-page';
 import { headerState } from './header-state';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** The page of one basketball match: its header, and under the tab bar what the tabs hold. */
 @Component({
   selector: 'bk-match-detail',
-  imports: [EmptyBlock, IonContent, IonHeader, LiveSidebarComponent, MatchHeader, BkPageComponent],
+  imports: [MatchFrame, BkPageComponent],
   templateUrl: './bk-match-detail-page.html',
 })
 export class BkMatchDetailPage extends MatchDetailBase<BkMatchDetail> {

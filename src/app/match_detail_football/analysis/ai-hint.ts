@@ -1,6 +1,6 @@
 import { afterRenderEffect, Component, type ElementRef, input, model, signal, viewChild } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import type { MatchDataService } from '@app/core/sports/match-data-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
@@ -18,8 +18,7 @@ export async function queryMatchAiTidian(
   matchId: number | string,
 ): Promise<Partial<Record<number, AiTidianRecord>>> {
   try {
-    const answer = await data.queryMatchAiTidian<AiTidianRecord>(matchId);
-    const list = sportsOutcome(answer) === 'ok' ? (answer.list ?? []) : [];
+    const { list = [] } = sportsData(await data.queryMatchAiTidian<AiTidianRecord>(matchId)) ?? {};
     return Object.fromEntries(list.map(hint => [hint.tidianType, hint]));
   } catch (error) {
     console.warn('hints', error);

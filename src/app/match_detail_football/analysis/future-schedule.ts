@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 
 import { formatDate } from '@app/core/dates/date-format';
 import { MINUTE } from '@app/core/dates/spans';
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -81,9 +81,8 @@ export class FutureSchedule implements OnInit {
 
   async getFuMatchs(): Promise<void> {
     try {
-      const answer = await this.#data.queryTeamScheduleList<FutureMatchRow>(this.match().leagueMatchId);
-      if (sportsOutcome(answer) !== 'ok') return;
-      this.fuMatchd.set({ home: answer.homeLeagueMatchVOList ?? [], away: answer.awayLeagueMatchVOList ?? [] });
+      const answer = sportsData(await this.#data.queryTeamScheduleList<FutureMatchRow>(this.match().leagueMatchId));
+      if (answer) this.fuMatchd.set({ home: answer.homeLeagueMatchVOList ?? [], away: answer.awayLeagueMatchVOList ?? [] });
     } catch (error) {
       console.warn('coming matches', error);
     }

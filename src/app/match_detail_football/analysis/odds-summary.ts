@@ -1,6 +1,6 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { oddsRow, type OddsRow, OddsSummaryTable, type Prices } from '@app/ui/match/analysis/odds-summary-table';
@@ -42,8 +42,8 @@ export class OddsSummary implements OnInit {
 
   /** A failed load changes nothing. */
   async getMatchOdds(): Promise<void> {
-    const answer = await this.#data.getMatchOdds<MatchOddsSummary>(this.matchId()).catch(() => undefined);
-    const rows = answer && sportsOutcome(answer) === 'ok' ? oddsRows(answer) : [];
+    const odds = await this.#data.getMatchOdds<MatchOddsSummary>(this.matchId()).then(sportsData).catch(console.warn);
+    const rows = oddsRows(odds ?? {});
     if (rows.length) this.rows.set(rows);
   }
 }

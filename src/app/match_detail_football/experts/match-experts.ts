@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
@@ -101,10 +101,7 @@ export class MatchExperts implements OnInit {
 
   constructor() {
     this.offer.whenChanged(() => this.#init());
-    // After a login the membership may come in late.
-    effect(() => {
-      if (this.#root.isVipNow() > 0) this.isVip.set(true);
-    });
+    this.offer.whenMember(() => this.isVip.set(true));
   }
 
   ngOnInit(): void {

@@ -37,9 +37,6 @@ import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
     }
   `,
   styles: `
-    .k-sec {
-      width: 100%;
-    }
     .heading,
     .k-sec-note,
     .time {

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, effect, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
@@ -104,10 +104,7 @@ export class MatchInformation implements OnInit {
 
   constructor() {
     this.offer.whenChanged(() => void this.doRefresh());
-    // After a login the membership may come in late.
-    effect(() => {
-      if (this.#root.isVipNow() > 0) this.isMembers.set(true);
-    });
+    this.offer.whenMember(() => this.isMembers.set(true));
   }
 
   ngOnInit(): void {

@@ -46,7 +46,7 @@ export class ZqMatchPlayerDetailComponent implements OnInit {
   }
 
   close(): void {
-    this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 

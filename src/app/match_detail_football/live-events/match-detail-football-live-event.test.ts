@@ -1,5 +1,4 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
 
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -30,10 +29,9 @@ const settle = async (fixture: ComponentFixture<unknown>): Promise<void> => {
   await fixture.whenStable();
 };
 
-async function open(now: Partial<FtMatchDetail> = {}, link: Record<string, string> = {}) {
+async function open(now: Partial<FtMatchDetail> = {}, gif?: string) {
   TestBed.configureTestingModule({
     providers: [
-      { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap(link) } } },
       { provide: AlertService, useValue: { createModal, msg: vi.fn() } },
       {
         provide: DataHttp,
@@ -52,7 +50,7 @@ async function open(now: Partial<FtMatchDetail> = {}, link: Record<string, strin
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
     await settle(fixture);
   };
-  await give({ matchId: 7, match: { ...match, ...now }, shown: true });
+  await give({ matchId: 7, match: { ...match, ...now }, gif, shown: true });
   const page = fixture.nativeElement as HTMLElement;
   const text = (selector = 'ion-content'): string => page.querySelector(selector)?.textContent.replace(/\s+/g, '') ?? '';
   const tap = async (label: string): Promise<void> => {
@@ -117,7 +115,7 @@ describe('the live events', () => {
 
   it('open the highlight that a link names once', async () => {
     answers['getLeagueMatchEventHighlight'] = { code: 1, list: [{ eventId: 1 }, { eventId: 70, title: '破门' }] };
-    const { give, page } = await open({}, { gif: '1' });
+    const { give, page } = await open({}, '1');
     await give({ shown: false });
     await give({ shown: true });
     expect(createModal).toHaveBeenCalledTimes(1);

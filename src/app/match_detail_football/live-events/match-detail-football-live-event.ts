@@ -1,11 +1,10 @@
 import { Component, computed, effect, inject, input, type OnInit, signal, untracked, viewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchDataService } from '@app/core/sports/match-data-service';
@@ -62,11 +61,11 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   readonly #data = inject(MatchDataService);
   readonly #alert = inject(AlertService);
   readonly #session = inject(SessionStorageService);
-  /** The highlight that the link to the page names. */
-  readonly #linkedGif = inject(ActivatedRoute).snapshot.paramMap.get('gif');
 
   readonly matchId = input.required<Id>();
   readonly match = input.required<FtMatchDetail>();
+  /** The highlight that the link to the page names. */
+  readonly gif = input<string>();
   readonly shown = input(false);
 
   protected readonly standingComponent = viewChild(MatchStandingFootballComponent);
@@ -145,8 +144,8 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
 
   async getStangingData(): Promise<void> {
     try {
-      const answer = await this.#data.getTeamLeagueMatchStanding<TeamLeagueMatchStanding>(this.matchId());
-      const groups = sportsOutcome(answer) === 'ok' ? standingGroups(answer.list ?? [], this.match().homeTeamId) : undefined;
+      const answer = sportsData(await this.#data.getTeamLeagueMatchStanding<TeamLeagueMatchStanding>(this.matchId()));
+      const groups = standingGroups(answer?.list ?? [], this.match().homeTeamId);
       if (groups) this.standingInfo.set(groups);
     } catch (error) {
       console.warn('team standing', error);
@@ -155,8 +154,8 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
 
   async #loadGifs(): Promise<void> {
     try {
-      const answer = await this.#matchDetail.queryMatchEventGif<EventGif>(this.matchId());
-      if (sportsOutcome(answer) === 'ok') this.eventGifList.set(answer.list ?? []);
+      const answer = sportsData(await this.#matchDetail.queryMatchEventGif<EventGif>(this.matchId()));
+      if (answer) this.eventGifList.set(answer.list ?? []);
     } catch (error) {
       console.warn('event highlights', error);
     }
@@ -165,9 +164,8 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   async #loadEvents(): Promise<void> {
     this.#failed.set(false);
     try {
-      const answer = await this.#matchDetail.queryMatchEvent<MatchEvent>(this.matchId());
-      if (sportsOutcome(answer) === 'ok') this.#events.set(answer.eventList ?? []);
-      else this.#events.update(events => events ?? []);
+      const answer = sportsData(await this.#matchDetail.queryMatchEvent<MatchEvent>(this.matchId()));
+      this.#events.update(events => (answer ? (answer.eventList ?? []) : (events ?? [])));
     } catch (error) {
       console.warn('match events', error);
       this.#failed.set(true);
@@ -176,7 +174,7 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
 
   /** Once in the life of the app. */
   #openLinkedGif(): void {
-    const index = this.#linkedGif;
+    const index = this.gif();
     const key = `showGif${this.matchId()}${index}`;
     if (!index || !this.eventGifList()[Number(index)] || this.#session.get(key)) return;
     this.#session.set(key, '1');

@@ -86,9 +86,6 @@ export function standingGroups(list: readonly TeamLeagueMatchStanding[], homeTea
     }
   `,
   styles: `
-    :host {
-      display: block;
-    }
     .k-sec + versus-row {
       margin-top: var(--k-1);
     }

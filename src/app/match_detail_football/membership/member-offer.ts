@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, effect, inject, Injectable, signal } from '@angular/core';
 
 import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
@@ -6,6 +6,7 @@ import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService, type PageParams } from '@app/core/navigation/nav-service';
 import type { PageKey } from '@app/core/navigation/pages';
+import { RootService } from '@app/core/root/root-service';
 import { VipService } from '@app/vip';
 
 const ON_SALE = 7;
@@ -18,6 +19,7 @@ export class MemberOffer {
   readonly #events = inject(Events);
   readonly #login = inject(LoginCache);
   readonly #nav = inject(NavService);
+  readonly #root = inject(RootService);
   readonly #destroy = inject(DestroyRef);
 
   /** Yuan a day, with two decimals; empty until it is known. */
@@ -36,6 +38,13 @@ export class MemberOffer {
   open(page: PageKey, params?: PageParams): void {
     if (this.#login.isLogin()) void this.#nav.push(page, params);
     else this.#login.goLoginPage();
+  }
+
+  /** Calls back while the user is a member: after a login that may turn out late. */
+  whenMember(then: () => void): void {
+    effect(() => {
+      if (this.#root.isVipNow() > 0) then();
+    });
   }
 
   /** Calls back after a login, and after a purchase as soon as the new membership is known. */

@@ -4,7 +4,7 @@ export const DetailTab = { analyze: 0, data: 1, information: 2, article: 3, chat
 export type DetailTab = (typeof DetailTab)[keyof typeof DetailTab];
 
 /** The tab that a link names; -1 for a name that is none, which shows no tab at all. */
-export function tabOfLink(value: string | null): DetailTab | -1 | undefined {
-  if (!value) return undefined;
-  return Object.values(DetailTab).find(tab => String(tab) === value) ?? -1;
+export function tabOfLink(value: unknown): DetailTab | -1 | undefined {
+  const name = String(value ?? '');
+  return name ? (Object.values(DetailTab).find(tab => String(tab) === name) ?? -1) : undefined;
 }

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { Subject } from 'rxjs';
 import { vi } from 'vitest';
 
@@ -13,7 +12,8 @@ import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 
 import { DetailTab } from './detail-tab';
 import type { DetailMatch, LiveRoom, MatchMediaInfo } from '@app/live';
-import { HeaderType, MatchDetailBase } from './match-detail-base';
+import { HeaderType } from './header-media';
+import { MatchDetailBase } from './match-detail-base';
 
 const NOW = Date.UTC(2027, 0, 1);
 
@@ -83,12 +83,16 @@ describe('the page of a match', () => {
         { provide: AppStartConfirm, useValue: { mediadPlaying: false } },
         { provide: HdMatchCouponService, useValue: { succConfirmSubject: new Subject(), enterMatch: vi.fn(), leaveMatch: vi.fn() } },
         { provide: LoginCache, useValue: { checkAndToLogin: () => false } },
-        { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ matchId: '7', ...params }) } } },
       ],
     });
-    const fixture = TestBed.createComponent(Page);
-    fixture.componentInstance.ionViewDidEnter();
+    const fixture = enter(params);
     await pass(0);
+    return fixture;
+  }
+  function enter(params: Record<string, string>): ComponentFixture<Page> {
+    const fixture = TestBed.createComponent(Page);
+    for (const [name, value] of Object.entries({ matchId: '7', ...params })) fixture.componentRef.setInput(name, value);
+    fixture.componentInstance.ionViewDidEnter();
     return fixture;
   }
   async function pass(ms: number): Promise<void> {
@@ -145,16 +149,15 @@ describe('the page of a match', () => {
       { roomId: 2, anchorId: 20 },
     ];
     const before = await open({ anchorId: '20' });
-    const page = TestBed.createComponent(Page).componentInstance;
-    page.ionViewDidEnter();
+    const { componentInstance: page } = enter({ anchorId: '20' });
     before.componentInstance.ionViewWillLeave();
     await pass(1500);
-    expect(before.componentInstance.headerType()).toBe(HeaderType.match);
-    expect([page.headerType(), page.selectedLive()?.roomId]).toEqual([HeaderType.video, 2]);
+    expect(before.componentInstance.media.headerType()).toBe(HeaderType.match);
+    expect([page.media.headerType(), page.media.selectedLive()?.roomId]).toEqual([HeaderType.video, 2]);
     expect(TestBed.inject(AppStartConfirm).mediadPlaying).toBe(true);
 
     TestBed.inject(Events).publish('cancel-play');
-    expect(page.headerType()).toBe(HeaderType.match);
+    expect(page.media.headerType()).toBe(HeaderType.match);
     expect(TestBed.inject(AppStartConfirm).mediadPlaying).toBe(false);
   });
 
@@ -162,8 +165,8 @@ describe('the page of a match', () => {
     world.media = { is_video: true, is_cartoon: true };
     const { componentInstance: page } = await open();
     await pass(1500);
-    expect(page.headerType()).toBe(HeaderType.animation);
-    expect(page.videoRoomList()).toEqual([{ roomId: 1111, anchorId: -1, anchorName: '动画', online: 5 }]);
+    expect(page.media.headerType()).toBe(HeaderType.animation);
+    expect(page.media.videoRoomList()).toEqual([{ roomId: 1111, anchorId: -1, anchorName: '动画', online: 5 }]);
   });
 
   it('follows the match and lets the lists know, unless it is refused', async () => {

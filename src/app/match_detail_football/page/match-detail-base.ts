@@ -1,11 +1,8 @@
-import { computed, DestroyRef, Directive, inject, Injector, type OnInit, signal, viewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { computed, Directive, inject, Injector, input, model, type OnInit, signal, viewChild } from '@angular/core';
 
 import { HdMatchCouponService } from '@app/activities';
-import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
-import { Events } from '@app/core/events/events';
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData, sportsOutcome } from '@app/core/http/answers';
 import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -17,33 +14,22 @@ import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import type { LiveScore, MatchFollowStatus } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id, RaceType } from '@app/core/sports/sport';
-import { AppStartConfirm } from '@app/core/start/app-start-confirm';
-import { animationRoom, chooseRoom, type DetailMatch, isAnimation, type LiveRoom, type MatchMediaInfo } from '@app/live';
+import type { DetailMatch } from '@app/live';
 import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 
 import { DetailTab, tabOfLink } from './detail-tab';
 import type { DetailTabHost } from './detail-tab-host';
-import type { MatchHeader } from './header/match-header';
-import { openRoomList } from './room-list';
+import { FirstTab } from './first-tab';
+import { HeaderMedia } from './header-media';
+import type { MatchFrame } from './match-frame';
 import { openMatchShare } from './share-match';
 
 type MatchLive = LiveScore & { note?: string | null };
-
-interface Standing {
-  teamStandingMap?: Record<string, { attack?: unknown } | undefined>;
-  homeTeamStVo?: unknown;
-  awayTeamStVo?: unknown;
-}
-
-/** What the page's header shows: the match, its animation, or the video of a live room. */
-export const HeaderType = { match: 1, animation: 4, video: 5 } as const;
-export type HeaderType = (typeof HeaderType)[keyof typeof HeaderType];
 
 const BEFORE_MATCH = 30_000;
 const BASKETBALL = 3000;
 /** Nobody corrects a result later than this after the kick-off. */
 const SETTLED = 150 * 60_000;
-const MEDIA_START = 1500;
 
 /** What the pages of a football and of a basketball match do the same way. */
 @Directive()
@@ -53,27 +39,26 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   protected readonly nav = inject(NavService);
   protected readonly appConfig = inject(AppConfig);
   readonly #matchList = inject(MatchListUtilsService);
-  readonly #browser = inject(BrowserService);
   readonly #login = inject(LoginCache);
-  readonly #start = inject(AppStartConfirm);
-  readonly #events = inject(Events);
   readonly #coupon = inject(HdMatchCouponService);
+  readonly #firstTab = inject(FirstTab);
   readonly #injector = inject(Injector);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
-  readonly #anchorId = this.#params.get('anchorId');
 
   abstract readonly raceType: RaceType;
-  /** `match-header` and what the tabs hold, in the page's template. */
-  protected readonly header = viewChild<Pick<MatchHeader, 'scrollTabArea'>>('header');
-  protected readonly tabHost = viewChild<Pick<DetailTabHost<M>, 'chatPage' | 'toShowRoomsTab'>>('tabHost');
-  protected readonly HeaderType = HeaderType;
-  /** The strip of live rooms in the chat is unfolded. */
-  protected readonly isShowRoomsTab = computed(() => this.tabHost()?.chatPage()?.showRoomsTab() ?? true);
+  private readonly frame = viewChild<Pick<MatchFrame, 'unfold'>>('frame');
+  private readonly tabHost = viewChild<Pick<DetailTabHost<M>, 'chatPage' | 'toShowRoomsTab'>>('tabHost');
 
-  readonly matchId = signal<Id | undefined>(this.#params.get('matchId') ?? undefined);
-  readonly qtMatchId = signal<Id | undefined>(this.#params.get('fxId') ?? this.#params.get('qtMatchId') ?? undefined);
+  // The address names these first; the record that is loaded completes the ids.
+  readonly matchId = model<Id>();
+  readonly qtMatchId = model<Id>();
+  readonly fxId = input<Id>();
   /** Absent until it is clear which tab the page opens on. */
-  readonly tab = signal(tabOfLink(this.#params.get('tab')));
+  readonly tab = model<DetailTab | -1>();
+  /** The part of that tab. */
+  readonly child = input<string>();
+  /** Whose live room the page opens with. */
+  readonly anchorId = input<string>();
+
   readonly match = signal<M | undefined>(undefined);
   readonly loadFailed = signal(false);
   readonly status = computed(() => {
@@ -81,39 +66,26 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     return match?.matchStatus === 0 || match?.status === 0 ? 0 : (match?.matchStatus ?? match?.status ?? 0);
   });
   readonly isPlaying = computed(() => MatchStatus.matching(this.status(), this.raceType));
-
-  readonly videoAndCartoon = signal<MatchMediaInfo | undefined>(undefined);
-  /** The animation's room comes first when there is one. */
-  readonly videoRoomList = signal<readonly LiveRoom[]>([]);
-  /** Absent until the rooms are known. */
-  readonly selectedLive = signal<LiveRoom | undefined>(undefined);
-  readonly headerType = signal<HeaderType>(HeaderType.match);
+  readonly media = new HeaderMedia(this);
+  /** The strip of live rooms in the chat is unfolded. */
+  readonly isShowRoomsTab = computed(() => this.tabHost()?.chatPage()?.showRoomsTab() ?? true);
   /** The league line fades out while the header folds, then the small line of the teams fades in. */
   readonly headerOpacity = signal({ hide: 0, show: 1 });
-  readonly showLiveMenu = signal(false);
-
-  #mediaStart?: ReturnType<typeof setTimeout>;
 
   constructor() {
     super();
     const refreshing = computed(() => this.shown() && this.match() !== undefined);
     whileShown(refreshing, () => this.#refreshTask());
-    whileShown(this.shown, () => {
-      const cancel = this.#events.subscribe('cancel-play', () => this.closeAllMedia());
-      return () => {
-        cancel.unsubscribe();
-        this.#leave();
-      };
-    });
     whileShown(
       computed(() => this.shown() && this.match()?.qtMatchId),
       () => this.#offerCoupon(),
     );
     forEachUser(() => void this.#loadFollowStatus(), { shown: this.shown });
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.#mediaStart));
   }
 
   ngOnInit(): void {
+    this.qtMatchId.update(id => this.fxId() ?? id);
+    this.tab.update(tabOfLink);
     void this.getMatchData();
   }
 
@@ -146,16 +118,15 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     }
     void this.getRefreshData();
     void this.#loadFollowStatus().then(() => this.autoSelectTab());
-    void this.getVideoAndCartoonInfo();
+    void this.media.getVideoAndCartoonInfo();
   }
 
   async getRefreshData(): Promise<void> {
     const id = this.matchId();
     if (id === undefined) return;
     try {
-      const answer = await this.matchScore.queryTimelyMatchInfo(this.raceType, [id]);
-      const live = answer.matchIdLiveMap?.[id];
-      if (sportsOutcome(answer) === 'ok' && live) this.match.update(match => match && this.dealRefreshData(match, live));
+      const live = sportsData(await this.matchScore.queryTimelyMatchInfo(this.raceType, [id]))?.matchIdLiveMap?.[id];
+      if (live) this.match.update(match => match && this.dealRefreshData(match, live));
     } catch (error) {
       console.warn('live score', error);
     }
@@ -240,137 +211,18 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   }
 
   async autoSelectTab(): Promise<void> {
-    if (this.tab() !== undefined) return;
-    const tab = await this.#firstTab();
+    const match = this.match();
+    if (this.tab() !== undefined || !match) return;
+    const tab = await this.#firstTab.of(match, this.status(), this.raceType, () => this.getEventLive());
     // The user may have chosen one meanwhile.
     if (this.tab() === undefined) this.selectTab(tab);
   }
 
-  async #firstTab(): Promise<DetailTab> {
-    if (this.isPlaying()) return DetailTab.chat;
-    const isOver = MatchStatus.matchComplete(this.status(), this.raceType);
-    if (isOver && ((await this.getEventLive()) || (await this.getStangingData()))) return DetailTab.event;
-    const { tjNum, videoTjNum } = this.match() ?? {};
-    return tjNum || videoTjNum ? DetailTab.article : DetailTab.analyze;
-  }
-
-  /** Whether the match has technical statistics. */
-  async getStangingData(): Promise<boolean> {
-    const [id, match] = [this.matchId(), this.match()];
-    if (id === undefined || !match) return false;
-    try {
-      const answer = await this.matchScore.queryMatchStanging<Standing>(id, this.raceType);
-      if (sportsOutcome(answer) !== 'ok') return false;
-      const teams = [match.homeTeamId ?? match.homeId, match.awayTeamId ?? match.awayId];
-      const standings = teams.flatMap(team => answer.teamStandingMap?.[team ?? ''] ?? []);
-      return standings.length ? standings.some(({ attack }) => !!attack) : !!(answer.homeTeamStVo || answer.awayTeamStVo);
-    } catch (error) {
-      console.warn('match standing', error);
-      return false;
-    }
-  }
-
-  // Video, animation and live rooms
-
-  async getVideoAndCartoonInfo(): Promise<void> {
-    const id = this.matchId();
-    if (id === undefined) return;
-    try {
-      const answer = await this.#matchList.getVideoAndCartoonInfoWithIds<{ data?: Record<string, MatchMediaInfo | undefined> }>(
-        [id],
-        this.raceType,
-        true,
-      );
-      if (sportsOutcome(answer) === 'ok') this.videoAndCartoon.set(answer.data?.[id]);
-    } catch (error) {
-      // The chat waits for a room: it gets that of the match.
-      console.warn('match media', error);
-    }
-    await this.getVideoList();
-    clearTimeout(this.#mediaStart);
-    this.#mediaStart = setTimeout(() => {
-      if (this.shown()) this.checkAutoStartMedia();
-    }, MEDIA_START);
-  }
-
-  /** Also asked for when a stream fails: the anchor may have left. */
-  async getVideoList(): Promise<void> {
-    const id = this.matchId();
-    if (id === undefined) return;
-    let rooms = this.videoRoomList().filter(room => !isAnimation(room));
-    try {
-      const answer = await this.matchScore.queryMatchLiveRooms<{ list?: LiveRoom[] }>(id, this.raceType);
-      if (answer.isSuccess) rooms = answer.list ?? [];
-    } catch (error) {
-      console.warn('live rooms', error);
-    }
-    if (this.videoAndCartoon()?.is_cartoon) {
-      rooms = [this.videoRoomList().find(isAnimation) ?? animationRoom(), ...rooms];
-      void this.getCartoonLiveCount(id);
-    }
-    this.videoRoomList.set(rooms);
-    this.selectedLive.update(chosen => chooseRoom(rooms, chosen, this.#anchorId));
-  }
-
-  async getCartoonLiveCount(id: Id): Promise<void> {
-    try {
-      const answer = await this.matchScore.getChatroomOnlineCountApi(id, this.raceType);
-      if (sportsOutcome(answer) !== 'ok') return;
-      this.videoRoomList.update(rooms => rooms.map(room => (isAnimation(room) ? animationRoom(answer.online) : room)));
-    } catch (error) {
-      console.warn('people in the chat', error);
-    }
-  }
-
-  checkAutoStartMedia(): void {
-    if (!this.isPlaying() && !this.#anchorId) return;
-    const media = this.videoAndCartoon();
-    const room = this.selectedLive();
-    // The animation's room has no stream to play.
-    if (media?.is_video && !media.is_external && room?.roomId && !isAnimation(room)) this.startVideo();
-    else if (room?.roomId) this.startLive();
-  }
-
-  startLive(): void {
-    if (isAnimation(this.selectedLive())) this.changeHeaderType(HeaderType.animation);
-    else this.startVideo();
-  }
-
-  startVideo(): void {
-    const media = this.videoAndCartoon();
-    if (media?.is_external) this.#browser.openUrlWithSystem(media.webUrl ?? '');
-    else this.changeHeaderType(HeaderType.video);
-  }
-
-  closeAllMedia(): void {
-    this.changeHeaderType(HeaderType.match);
-    this.showLiveMenu.set(false);
-  }
-
-  changeHeaderType(type: HeaderType): void {
-    this.header()?.scrollTabArea()?.recoverHeight();
-    this.headerType.set(type);
-    this.#start.mediadPlaying = type !== HeaderType.match;
-  }
-
-  async showRoomList(): Promise<void> {
-    const room = await openRoomList(this.alertService, this.videoRoomList(), this.selectedLive());
-    if (room) this.choseLive(room);
-  }
-
-  /** From the list of rooms, or from the chat. A room that plays goes on. */
-  choseLive(room: LiveRoom): void {
-    const isOther = String(room.roomId) !== String(this.selectedLive()?.roomId);
-    if (isOther) this.selectedLive.set(room);
-    if (isOther || this.headerType() === HeaderType.match) this.startLive();
-  }
-
-  #leave(): void {
-    clearTimeout(this.#mediaStart);
-    this.closeAllMedia();
-  }
-
   // The header
+
+  unfoldHeader(): void {
+    this.frame()?.unfold();
+  }
 
   /** `hidden`: the share of the header that is folded away. */
   tabChangeProcess(hidden: number): void {
@@ -380,12 +232,5 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   toLeaguePage(): void {
     const leagueId = this.match()?.leagueId;
     void this.nav.push(this.raceType === 1 ? 'LeagueDataPage' : 'leagueBkDataPage', { leagueId }).catch(console.error);
-  }
-
-  showMenu(): void {
-    this.showLiveMenu.set(true);
-  }
-  closeLiveMenu(): void {
-    this.showLiveMenu.set(false);
   }
 }

@@ -1,30 +1,28 @@
-import { Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
+import { Component, computed, inject, input } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
 import type { HeaderTeam } from './header/header-state';
 import { MatchDetailBase } from './match-detail-base';
-import { LiveSidebarComponent } from '../switch-match/live-sidebar';
-import { MatchHeader } from './header/match-header';
+import { MatchFrame } from './match-frame';
 import { MatchDetailService } from '@app/matches';
 
 import { type FtMatchDetail, noteText, scoresOf } from '../ft-match-detail';
 import { FtPageComponent } from './ft-page';
 import { headerState } from './header-state';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** The page of one football match: its header, and under the tab bar what the tabs hold. */
 @Component({
   selector: 'match-detail-football',
-  imports: [EmptyBlock, IonContent, IonHeader, LiveSidebarComponent, MatchHeader, FtPageComponent],
+  imports: [MatchFrame, FtPageComponent],
   templateUrl: './match-detail-football-page.html',
 })
 export class MatchDetailFootballPage extends MatchDetailBase<FtMatchDetail> {
   readonly #matchDetail = inject(MatchDetailService);
 
   override readonly raceType = 1;
+  /** The highlight that opens once, by its place. */
+  readonly gif = input<string>();
 
   protected readonly state = computed(() => {
     const match = this.match();
@@ -47,8 +45,7 @@ export class MatchDetailFootballPage extends MatchDetailBase<FtMatchDetail> {
 
   protected override async getEventLive(): Promise<boolean> {
     try {
-      const answer = await this.#matchDetail.queryMatchEvent(this.match()?.leagueMatchId ?? '');
-      return sportsOutcome(answer) === 'ok' && !!answer.eventList?.length;
+      return !!sportsData(await this.#matchDetail.queryMatchEvent(this.match()?.leagueMatchId ?? ''))?.eventList?.length;
     } catch (error) {
       console.warn('match events', error);
       return false;

@@ -4,7 +4,7 @@ import type { RaceType } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 
 import { type LiveRoom, MatchLiveCartoonComponent, MatchLiveVideo2Component, type MatchMediaInfo } from '@app/live';
-import { HeaderType } from './match-detail-base';
+import { HeaderType } from './header-media';
 
 /** Stands in place of the match's header while its animation or a live room plays. */
 @Component({

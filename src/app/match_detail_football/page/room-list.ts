@@ -41,8 +41,7 @@ export class RoomList {
   readonly modalId = input<string>();
 
   protected close(room?: LiveRoom): void {
-    // Navigation may have closed it.
-    this.#alert.hideModalWithId({ modalId: this.modalId() }, room).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId(), room);
   }
 }
 

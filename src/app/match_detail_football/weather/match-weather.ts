@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 
@@ -65,8 +65,8 @@ export class MatchWeatherComponent implements OnInit {
 
   async doRefresh(): Promise<void> {
     try {
-      const answer = await this.#data.getWeatcher<MatchWeatherInfo>(this.matchId());
-      if (sportsOutcome(answer) === 'ok') this.weather.set(answer);
+      const answer = sportsData(await this.#data.getWeatcher<MatchWeatherInfo>(this.matchId()));
+      if (answer) this.weather.set(answer);
     } catch (error) {
       console.warn('weather', error);
     }

@@ -1,5 +1,5 @@
 import { formatScore } from '@app/core/sports/match-score';
-import { BK_MATCH_STATUS } from '@app/core/sports/match-status';
+import { bkStatusText } from '@app/core/sports/match-status';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
 import type { BkMatchRow } from '../data/match-records';
@@ -44,12 +44,11 @@ export function bkMatchView(match: BkMatchRow, options: MatchViewOptions): Match
   };
 }
 
-function stateOf(status: number, remainTime = ''): Pick<MatchView, 'state' | 'stateClass'> {
+function stateOf(status: number, remainTime?: string): Pick<MatchView, 'state' | 'stateClass'> {
   if (status === FINISHED) return { state: '完场', stateClass: 'k-final' };
   if (status === CANCELLED) return { state: '比赛取消', stateClass: 'k-final' };
-  const text = WITHOUT_STATE.includes(status) ? '' : (BK_MATCH_STATUS[status] ?? '');
-  if (status < 1) return { state: text, stateClass: '' };
-  return { state: status === HALF_TIME ? text : `${text} ${remainTime}`.trim(), stateClass: 'k-live' };
+  if (status > 0) return { state: bkStatusText(status, remainTime), stateClass: 'k-live' };
+  return { state: WITHOUT_STATE.includes(status) ? '' : bkStatusText(status), stateClass: '' };
 }
 
 function cupOf({ middle, leagueName = '', stageName, bigScore }: BkMatchRow): Pick<MatchView, 'cup' | 'cupScore'> {

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import { WEEK } from '@app/core/dates/spans';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { XgPushService } from '@app/core/push/xg-push-service';
 import { RootService } from '@app/core/root/root-service';
@@ -19,7 +20,6 @@ import { type MsgCount, MsgKind, TAB_KINDS } from '../msg-types';
 import { MsgTabList } from './msg-tab-list';
 
 const TIP_CLOSED_KEY = 'msgPushTips';
-const WEEK = 7 * 24 * 60 * 60 * 1000;
 
 /** The user's inbox: four kinds of messages, each with the number of its new ones. */
 @Component({

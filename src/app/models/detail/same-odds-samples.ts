@@ -1,11 +1,9 @@
-import { Component, computed, inject, input, signal, linkedSignal } from '@angular/core';
-
-import { OptionSheet } from '@app/ui/sheet/option-sheet';
-import { Icon } from '@app/ui/icon/icon';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 
 import type { PredictionMoment } from '../catalog/detail-records';
 import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
+import { SampleMenus } from './sample-menus';
 import { SampleTable } from './sample-table';
 import { ALL_MATCHES, LEAGUES, momentName, samplesOf } from './same-odds';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
@@ -25,9 +23,8 @@ const COUNT_CHOICES = [
 /** Past matches with the same odds, and how they ended. */
 @Component({
   selector: 'same-odds-samples',
-  imports: [SampleTable, OptionSheet, Icon],
+  imports: [SampleMenus, SampleTable],
   templateUrl: './same-odds-samples.html',
-  styleUrl: './same-odds-samples.css',
 })
 export class SameOddsSamples {
   readonly #special = inject(SpecialService);
@@ -51,14 +48,12 @@ export class SameOddsSamples {
     leagues: placeOf(LEAGUE_CHOICES, this.leagueType(), 0),
     count: placeOf(COUNT_CHOICES, this.num(), 2),
   }));
-  protected readonly picking = signal<'moment' | 'leagues' | 'count' | undefined>(undefined);
 
   protected readonly choices = computed(() => ({
     moment: this.#moments().map((_, i, all) => ({ label: momentName(i, all.length) })),
     leagues: LEAGUE_CHOICES,
     count: COUNT_CHOICES,
   }));
-  protected readonly menus = ['moment', 'leagues', 'count'] as const;
   protected readonly rows = computed(() => {
     const { moment, leagues, count } = this.picked();
     return samplesOf(
@@ -68,11 +63,6 @@ export class SameOddsSamples {
       COUNT_CHOICES[count]?.value ?? ALL_MATCHES,
     );
   });
-
-  protected pick(menu: 'moment' | 'leagues' | 'count', index: number): void {
-    this.picked.update(picked => ({ ...picked, [menu]: index }));
-    this.picking.set(undefined);
-  }
 }
 
 function placeOf(choices: readonly { value: number }[], value: unknown, otherwise: number): number {

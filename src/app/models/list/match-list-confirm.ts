@@ -103,7 +103,7 @@ class SpecialMatchListConfirmComponent implements OnInit {
   }
 
   protected async close(): Promise<void> {
-    await this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    await this.#alert.closeDialog(this.modalId());
   }
 
   async #load(): Promise<void> {

@@ -25,7 +25,7 @@ class JieduModelDataConfirmComponent {
   readonly modalId = input('');
 
   protected close(): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 

@@ -90,7 +90,7 @@ class ProbabilityChange implements OnInit {
   }
 
   protected close(): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 

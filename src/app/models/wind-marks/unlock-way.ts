@@ -21,7 +21,7 @@ export function unlockWay(mark: WindMarkInfo | undefined, now: Circumstances): U
   if (!mark) return undefined;
   const { sport, from, matchStatus, isMember, freeIsUsed } = now;
   const fits = matchStatus === undefined || MatchStatus.beforeMatch(matchStatus, sport) || MatchStatus.matchComplete(matchStatus, sport);
-  if (mark.matchStatus === 1 || !fits) return 'later';
+  if (Number(mark.matchStatus) === 1 || !fits) return 'later';
   if (isMember) return freeIsUsed ? 'memberPrice' : 'free';
   return from === HOST.interpretation ? 'fullPrice' : 'membership';
 }

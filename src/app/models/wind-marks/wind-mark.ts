@@ -4,7 +4,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
-import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { bkStatusText, MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -111,8 +111,7 @@ export class WindMarkComponent {
     const { status, score, elapsedTime, remainTime } = this.#live()[String(match.matchId)] ?? match;
     const state = MatchStatus.matchComplete(status, sport) ? 'final' : MatchStatus.matching(status, sport) ? 'live' : undefined;
     const goals = state ? score?.[WHOLE[sport] ?? 1] || score?.[0] : undefined;
-    const clock =
-      sport === BASKETBALL ? `${BK_MATCH_STATUS[status ?? ''] ?? ''} ${remainTime ?? ''}` : elapsedTime ? minuteText(elapsedTime) : '';
+    const clock = sport === BASKETBALL ? bkStatusText(status, remainTime) : elapsedTime ? minuteText(elapsedTime) : '';
     const teams = [
       { name: match.homeName ?? mark?.homeName, logo: match.homeLogo },
       { name: match.awayName ?? mark?.awayName, logo: match.awayLogo },

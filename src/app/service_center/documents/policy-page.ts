@@ -26,7 +26,7 @@ export abstract class PolicyPage extends DocumentPage {
   }
 
   protected override back(): void {
-    if (this.modalId()) void this.#alert.hideModalWithId({ modalId: this.modalId() });
+    if (this.modalId()) void this.#alert.closeDialog(this.modalId());
     else super.back();
   }
 }

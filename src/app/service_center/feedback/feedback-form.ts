@@ -71,7 +71,7 @@ export class FeedbackFormComponent {
   });
 
   protected close(answer: { state?: 1 } = {}): void {
-    this.#alert.hideModalWithId({ modalId: this.modalId() }, answer).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId(), answer);
   }
 }
 

@@ -1,17 +1,13 @@
-import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, output } from '@angular/core';
+import { Component, ElementRef, inject, output } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 
-/** Asks for consent on the first launch. */
-@Component({
-  selector: 'consent-popup',
-  imports: [NgTemplateOutlet],
-  templateUrl: './consent-popup.html',
-  styleUrl: './consent-popup.css',
-})
+import { consentQuestion } from './consent-question';
+
+/** The question for consent, once the app is there to answer it. */
+@Component({ selector: 'consent-popup', template: '' })
 export class ConsentPopup {
   readonly #config = inject(AppConfig);
   readonly #browser = inject(BrowserService);
@@ -19,16 +15,18 @@ export class ConsentPopup {
 
   readonly agree = output();
   readonly disagree = output();
-  protected readonly appName = this.#config.appName;
 
-  protected toProtocol(event: Event): void {
-    event.preventDefault();
-    void this.#open('protocol');
-  }
-
-  protected toPrivacy(event: Event): void {
-    event.preventDefault();
-    void this.#open('privacy');
+  constructor() {
+    const question = consentQuestion();
+    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.append(question.element);
+    // A tap that waited is answered when the outputs are connected.
+    queueMicrotask(() =>
+      question.onTap(tap => {
+        if (tap === 'agree') this.agree.emit();
+        else if (tap === 'disagree') this.disagree.emit();
+        else void this.#open(tap);
+      }),
+    );
   }
 
   async #open(document: 'protocol' | 'privacy'): Promise<void> {

@@ -10,7 +10,6 @@ import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { DeviceInfo } from '@app/platform/device-info';
-import { SplashScreenService } from '@app/platform/splash-screen';
 import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { OutsideEntries } from '../outside/outside-entries';
@@ -48,7 +47,6 @@ function phone() {
       { provide: AppHttp, useValue: { get: () => Promise.resolve({}) } },
       { provide: AppLifecycle, useValue: lifecycle },
       { provide: AlertService, useValue: { load: () => Promise.resolve(), msg } },
-      { provide: SplashScreenService, useValue: { hide: step('splash hidden') } },
       { provide: DeviceInfo, useValue: device },
       { provide: ZenqoClient, useValue: client },
       { provide: NavController, useValue: { navigateRoot: step('start page') } },
@@ -73,13 +71,13 @@ describe('the start of the app', () => {
     startUp.begin();
     await TestBed.inject(Router).navigateByUrl('/');
     await settle();
-    expect(steps).toEqual(['splash hidden']);
+    expect(steps).toEqual([]);
     expect(start.showPolicy).toBe(true);
 
     startUp.agreePolicy();
     await settle();
     expect(start.showPolicy).toBe(false);
-    expect(steps.slice(1)).toEqual(['device id', 'client', 'push', 'constants', 'report', 'clipboard', 'start page', 'configuration']);
+    expect(steps).toEqual(['device id', 'client', 'push', 'constants', 'report', 'clipboard', 'start page', 'configuration']);
     expect(TestBed.inject(AppConfig).uuid).toBe('device-1');
     expect(localStorage.getItem('vmox_policy_agree8.0.1')).toBe('1');
   });

@@ -16,7 +16,6 @@ import { StartService } from '@app/core/start/start-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
-import { SplashScreenService } from '@app/platform/splash-screen';
 import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { BackButton } from '../back-button';
@@ -39,7 +38,6 @@ export class StartUp {
   readonly #injector = inject(Injector);
   readonly #push = inject(XgPushService);
   readonly #lifecycle = inject(AppLifecycle);
-  readonly #splash = inject(SplashScreenService);
   readonly #client = inject(ZenqoClient);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavController);
@@ -70,12 +68,8 @@ export class StartUp {
     this.#storage.set('vmox_platform', platform);
     this.#config.vmoxSessionId = uuid();
 
-    if (this.#consent.given) {
-      void this.startInit(true);
-    } else {
-      this.#hideSplash();
-      this.#start.showPolicy = true;
-    }
+    if (this.#consent.given) void this.startInit(true);
+    else this.#start.showPolicy = true;
     this.#root.initUserInfo();
     this.#watchPauses();
     // Later the network may be gone, and the message about it could not be drawn.
@@ -158,10 +152,6 @@ export class StartUp {
       this.#push.checkNotifySetting().catch(() => undefined);
       this.#entries.checkClipboard(200);
     });
-  }
-
-  #hideSplash(): void {
-    this.#splash.hide().catch((error: unknown) => console.error(error));
   }
 }
 

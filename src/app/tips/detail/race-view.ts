@@ -1,4 +1,5 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { tippedScore } from '@app/core/sports/match-score';
 
 import { ballsWord } from '../data/balls-word';
 import type { PlanInfo, PlanOption, PlanPlay, PlanRace } from '../data/plan-info';
@@ -46,7 +47,7 @@ export function raceView(race: PlanRace, plan: RacePlan, asiaDesc: string): Race
   return {
     league: race.matchName,
     sides: FOOTBALL.includes(sport) ? [home, guest] : BASKETBALL.includes(sport) ? [guest, home] : undefined,
-    score: status >= 2 && status !== 3 ? (race.wholeScore ?? '').split(':').join(' - ') : '',
+    score: status >= 2 && status !== 3 ? tippedScore(race.wholeScore) : '',
     when: `${formatDate(race.matchTime, 'MM-dd HH:mm')}开赛`,
     state: race.unplayed ?? (status === 1 ? '比赛中' : status >= 2 ? '已完场' : ''),
     stateClass: race.unplayed ? '' : status === 1 ? 'k-live' : 'k-final',

@@ -90,7 +90,7 @@ export class PlanFilterSheet {
   }
 
   protected close(answer?: PlanFilterAnswer): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss(answer);
+    void this.#alert.closeDialog(this.modalId(), answer);
   }
 }
 

@@ -1,4 +1,5 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { tippedScore } from '@app/core/sports/match-score';
 import { FOOTBALL } from '@app/core/sports/sport';
 
 import type { PlanInfo, PlanSubRace } from '../data/plan-info';
@@ -77,7 +78,7 @@ function rateOf({ planSubInfo, passType, gameId, passTypeDesc }: PlanInfo, sortT
 
 function gameOf(race: PlanSubRace, raceTypeId: number): PlanView['games'][number] {
   const { homeTeamShortName: home = '', guestTeamShortName: guest = '', wholeScore } = race;
-  const score = race.raceStatus > 0 && wholeScore ? wholeScore.split(':').join(' - ') : 'VS';
+  const score = race.raceStatus > 0 && wholeScore ? tippedScore(wholeScore) : 'VS';
   const [first, last] = Number(raceTypeId) === FOOTBALL ? [home, guest] : [`${guest}(客)`, `${home}(主)`];
   return { league: race.matchShortName || race.matchName || '', first, score, last };
 }

@@ -85,7 +85,7 @@ export class PlanPaySheet {
   });
 
   protected close(answer?: PlanPayChoice): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss(answer);
+    void this.#alert.closeDialog(this.modalId(), answer);
   }
 }
 

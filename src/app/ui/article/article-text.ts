@@ -2,12 +2,14 @@ import { Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import DOMPurify from 'dompurify';
 
+import { SkipLinkDirective } from '../gestures/skip-link';
 import { ImgViewerDirective } from '../photo-viewer/img-viewer';
 
 /** An expert's text with its pictures. What the servers send is cleaned before it is shown; its colours and sizes stay. */
 @Component({
   selector: 'article-text',
   imports: [ImgViewerDirective],
+  hostDirectives: [SkipLinkDirective],
   template: `<div imgViewer [innerHTML]="safe()"></div>`,
   styles: `
     :host {
@@ -16,6 +18,10 @@ import { ImgViewerDirective } from '../photo-viewer/img-viewer';
       contain: paint;
       line-height: 1.75;
       overflow-wrap: anywhere;
+    }
+    /* Where it goes on in a line, its host sets --article: inline. */
+    div {
+      display: var(--article, block);
     }
     div ::ng-deep :is(p, h1, h2, h3, ul, ol) {
       margin: 0 0 var(--k-2);

@@ -61,7 +61,7 @@ export class VideoJieduItemContentComponent implements OnInit {
   }
 
   protected close(): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 

@@ -45,7 +45,7 @@ export class ContactPopup {
   readonly modalId = input<string>();
 
   close(): void {
-    this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 

@@ -32,7 +32,7 @@ class SampleSheet {
   protected readonly choice = linkedSignal(this.chosen);
 
   protected close(league?: string): void {
-    void this.#alertService.hideModalWithId({ modalId: this.modalId() }, league);
+    void this.#alertService.closeDialog(this.modalId(), league);
   }
 }
 

@@ -63,7 +63,7 @@ export class PastMatchTable {
     const ends = this.rows()[0]?.ends.length ?? Math.max(1, this.heads().length - this.#before() - 3);
     // Points need more room than goals.
     const score = this.rows().some(row => row.score.length > 5) ? 54 : 44;
-    return `52px ${this.hasLeague() ? '48px ' : ''}minmax(0, 1fr) ${score}px minmax(0, 1fr) ${ends > 1 ? '46px 42px' : '28px'}`;
+    return `56px ${this.hasLeague() ? '48px ' : ''}minmax(0, 1fr) ${score}px minmax(0, 1fr) ${ends > 1 ? '46px 42px' : '28px'}`;
   });
 
   protected readonly kind = (word: string | undefined): string => `is-${WORDS[word ?? ''] ?? 'none'}`;

@@ -89,8 +89,7 @@ export class CommonShareComponent implements OnInit {
   }
 
   close(result: ShareResult = {}): void {
-    // Navigation may have closed the sheet while another app was open.
-    this.#alert.hideModalWithId({ modalId: this.modalId() }, result).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId(), result);
   }
 
   async #link(): Promise<{ shareUrl: string; shareInfos?: ShareLog }> {

@@ -14,7 +14,7 @@ export interface Tab {
   color?: string;
 }
 
-const asTab = (tab: string | Tab): Tab => (typeof tab === 'string' ? { label: tab } : tab);
+export const asTab = (tab: string | Tab): Tab => (typeof tab === 'string' ? { label: tab } : tab);
 
 /**
  * The tab strip of a page: `<k-tabs [tabs]="['全部', '热门']" [(current)]="tab" />`, with class "is-bar" where it stands

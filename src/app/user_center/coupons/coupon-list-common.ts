@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 
+import { DAY } from '@app/core/dates/spans';
 import { NavService } from '@app/core/navigation/nav-service';
 import { CouponFace, type CouponInfo } from '@app/wallet';
 
@@ -7,7 +8,7 @@ import { couponTarget } from './coupon-target';
 
 const USABLE = 1;
 const STAMPS: Partial<Record<number, string>> = { 2: '已使用', 7: '已使用', 3: '使用中', [-2]: '已过期' };
-const THREE_DAYS = 3 * 24 * 60 * 60 * 1000;
+const THREE_DAYS = 3 * DAY;
 
 /** The user's coupons; a tap on a usable one leads to where it can be spent. */
 @Component({

@@ -13,21 +13,20 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { FormRequest } from '../form-request';
 import { chosenName } from '../own-texts';
+import { UserForm } from '../user-form';
 
 @Component({
   selector: 'nick-name-change-page',
-  imports: [IonContent, IonHeader, PageBar, TextField],
+  imports: [IonContent, IonHeader, PageBar, TextField, UserForm],
   template: `
     <ion-header class="k-head is-lined"><page-bar heading="昵称" /></ion-header>
     <ion-content class="is-plain">
-      <div class="form">
-        <p class="lead">赶紧起个响亮的名号，让他人记住你</p>
+      <user-form lead="赶紧起个响亮的名号，让他人记住你">
         <k-text-field label="昵称" placeholder="4-14位汉字、数字和字母组合" [value]="nickName()" (valueChange)="type($event)" />
         <button class="k-btn" [class.is-off]="!canSubmit()" (click)="submit()">提交</button>
-      </div>
+      </user-form>
     </ion-content>
   `,
-  styleUrl: '../form.css',
 })
 export class NickNameChangePage {
   readonly #alert = inject(AlertService);

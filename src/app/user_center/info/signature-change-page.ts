@@ -12,18 +12,18 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { FormRequest } from '../form-request';
 import { NOT_SET } from '../own-texts';
+import { UserForm } from '../user-form';
 
 /** A hundred Chinese characters. */
 const MOST = 200;
 
 @Component({
   selector: 'signature-change-page',
-  imports: [IonContent, IonHeader, PageBar],
+  imports: [IonContent, IonHeader, PageBar, UserForm],
   template: `
     <ion-header class="k-head is-lined"><page-bar heading="个性签名" /></ion-header>
     <ion-content class="is-plain">
-      <div class="form">
-        <p class="lead">设置个性化的签名,让他人认识你</p>
+      <user-form lead="设置个性化的签名,让他人认识你">
         <textarea
           #area
           class="k-area"
@@ -38,10 +38,9 @@ const MOST = 200;
           >字
         </p>
         <button class="k-btn" [class.is-off]="!canSubmit()" (click)="submit()">提交</button>
-      </div>
+      </user-form>
     </ion-content>
   `,
-  styleUrl: '../form.css',
 })
 export class SignatureChangePage {
   readonly #alert = inject(AlertService);

@@ -55,7 +55,7 @@ export class PageOfficialAccountComponent implements OnInit {
   });
 
   protected close(): void {
-    this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId());
   }
 
   async #prepare(): Promise<void> {

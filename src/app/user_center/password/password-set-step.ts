@@ -10,6 +10,7 @@ import { TextField } from '@app/ui/fields/text-field';
 import { SuccessPopup } from '@app/ui/success-popup/success-popup';
 
 import { FormRequest } from '../form-request';
+import { UserForm } from '../user-form';
 
 const COMPLAINTS: Partial<Record<string, string>> = {
   NotEmpty: '输入6-15位密码',
@@ -23,9 +24,9 @@ const COMPLAINTS: Partial<Record<string, string>> = {
 /** Takes the new password, and the old one where there is one. */
 @Component({
   selector: 'password-set-step',
-  imports: [SuccessPopup, TextField],
+  imports: [SuccessPopup, TextField, UserForm],
   templateUrl: './password-set-step.html',
-  styleUrls: ['../form.css', './password-set-step.css'],
+  styleUrl: './password-set-step.css',
 })
 export class PasswordSetStepComponent {
   readonly #alert = inject(AlertService);

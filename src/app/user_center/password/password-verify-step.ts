@@ -12,23 +12,21 @@ import { TextField } from '@app/ui/fields/text-field';
 
 import { FormRequest } from '../form-request';
 import { maskedPhone } from '../own-texts';
+import { UserForm } from '../user-form';
 
 /** Proves by an SMS code that the user holds the phone of the account. */
 @Component({
   selector: 'password-verify-step',
-  imports: [CodeButton, TextField],
+  imports: [CodeButton, TextField, UserForm],
   template: `
-    <div class="form">
-      <h1 class="heading">身份验证</h1>
-      <p class="lead">您绑定的手机号：{{ shownPhone }}</p>
+    <user-form heading="身份验证" lead="您绑定的手机号：{{ shownPhone }}">
       <k-text-field label="验证码" placeholder="请输入验证码" inputmode="numeric" autocomplete="one-time-code" [(value)]="code">
         <code-button [center]="authCodeCenter" [send]="sendCode" />
       </k-text-field>
       <button class="k-btn" [class.is-off]="!canSend()" (click)="next()">下一步</button>
       <p class="help">如需帮助，请联系客服电话：{{ promotion().telStr }}</p>
-    </div>
+    </user-form>
   `,
-  styleUrl: '../form.css',
 })
 export class PasswordVerifyStepComponent {
   readonly #alert = inject(AlertService);

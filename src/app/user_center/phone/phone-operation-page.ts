@@ -17,6 +17,7 @@ import { SuccessPopup } from '@app/ui/success-popup/success-popup';
 import { FormRequest } from '../form-request';
 import { identityComplaint, isCode, isMobile } from '../identity-rules';
 import { isVerified } from '../own-texts';
+import { UserForm } from '../user-form';
 
 /** What the page is for, by the state of the user's phone. */
 const MODES = {
@@ -46,9 +47,8 @@ const MODES = {
 /** Changes the user's phone once he has proved who he is, or binds or verifies one. */
 @Component({
   selector: 'phone-operation-page',
-  imports: [CodeButton, IonContent, IonHeader, PageBar, SuccessPopup, TextField],
+  imports: [CodeButton, IonContent, IonHeader, PageBar, SuccessPopup, TextField, UserForm],
   templateUrl: './phone-operation-page.html',
-  styleUrl: '../form.css',
 })
 export class PhoneOperationPage implements OnInit {
   readonly #alert = inject(AlertService);

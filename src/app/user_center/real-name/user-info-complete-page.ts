@@ -18,6 +18,7 @@ import { SuccessPopup } from '@app/ui/success-popup/success-popup';
 import { FormRequest } from '../form-request';
 import { identityComplaint, isCode } from '../identity-rules';
 import { NOT_SET } from '../own-texts';
+import { UserForm } from '../user-form';
 
 const PARTLY_GIVEN = 2;
 const COMPLETE = 3;
@@ -25,9 +26,8 @@ const COMPLETE = 3;
 /** Takes the name and number of the user's identity card, then leads on to the page that asked for them. */
 @Component({
   selector: 'user-info-complete-page',
-  imports: [CodeButton, IonContent, IonHeader, PageBar, SuccessPopup, TextField],
+  imports: [CodeButton, IonContent, IonHeader, PageBar, SuccessPopup, TextField, UserForm],
   templateUrl: './user-info-complete-page.html',
-  styleUrl: '../form.css',
 })
 export class UserInfoCompletePage implements OnInit {
   readonly #alert = inject(AlertService);

@@ -117,7 +117,7 @@ class VipPurchaseConfirmComponent extends VipPurchaseBase implements OnInit {
   }
 
   protected close(answer: { success?: 1 } = {}): void {
-    void this.alertService.modalInstance.get(this.modalId())?.dismiss(answer);
+    void this.alertService.closeDialog(this.modalId(), answer);
   }
 }
 

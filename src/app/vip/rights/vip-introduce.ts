@@ -106,7 +106,7 @@ class VipIntroduceComponent implements OnInit {
   }
 
   protected close(): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss({});
+    void this.#alert.closeDialog(this.modalId(), {});
   }
 }
 

@@ -19,6 +19,7 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 
+import { MealFigure } from './meal-figure';
 import { SetMealPurchase } from './set-meal-purchase';
 import { SetMealService } from './set-meal-service';
 import { SCOPE_TABS, scopeDesc, scopeOf, type SetMeal, type SetMealExpert, type SetMealScope } from './set-meal-types';
@@ -64,6 +65,7 @@ const TEXTS = {
     IonRefresher,
     ListEnd,
     ListState,
+    MealFigure,
     NavPushDirective,
     PageBar,
     RefreshListDirective,

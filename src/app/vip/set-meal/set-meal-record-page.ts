@@ -20,6 +20,7 @@ import { Segment } from '@app/ui/strips/segment';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import { ExpireCountdownPipe } from './expire-countdown-pipe';
+import { MealFigure } from './meal-figure';
 import { SCOPE_TABS, scopeDesc, scopeOf, type SetMealRecordItem, type SetMealRecordPage, type SetMealScope } from './set-meal-types';
 
 interface Filter {
@@ -56,6 +57,7 @@ const SAVING = 1266;
     IonRefresher,
     ListEnd,
     ListState,
+    MealFigure,
     NavPushDirective,
     PageBar,
     RefreshListDirective,

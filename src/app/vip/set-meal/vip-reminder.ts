@@ -88,7 +88,7 @@ class VipReminder {
   });
 
   protected close(page?: Answer): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss(page);
+    void this.#alert.closeDialog(this.modalId(), page);
   }
 }
 

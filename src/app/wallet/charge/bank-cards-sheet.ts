@@ -99,7 +99,7 @@ class BankCardsSheet {
   });
 
   protected close(choice?: CardChoice): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss(choice);
+    void this.#alert.closeDialog(this.modalId(), choice);
   }
 }
 

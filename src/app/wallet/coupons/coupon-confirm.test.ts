@@ -17,7 +17,7 @@ const coupon = (id: number, fields: Partial<CouponInfo>): CouponInfo => ({
 async function open(inputs: Record<string, unknown>, answer: () => Promise<object>) {
   const chosen: CouponSelection[] = [];
   TestBed.configureTestingModule({
-    providers: [{ provide: AlertService, useValue: { modalInstance: new Map() } }],
+    providers: [{ provide: AlertService, useValue: { closeDialog: () => Promise.resolve() } }],
   });
   const service = TestBed.inject(CouponService);
   const byPlan = vi.spyOn(service, 'getCouponToUseByPlan').mockImplementation(answer);

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { DAY } from '@app/core/dates/spans';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -27,7 +28,7 @@ export interface SetMealCount {
   discountCardWorth?: number;
 }
 
-const SOON_MS = 3 * 24 * 60 * 60 * 1000;
+const SOON_MS = 3 * DAY;
 /** Experts of this level sell what packages pay for. */
 const PACKAGE_LEVEL = 4;
 const FULL_PRICE = 10;

@@ -44,12 +44,12 @@ class CouponSheet {
   }
 
   protected close(): void {
-    this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 
 /** Answers the function that closes it. */
 export function openCouponSheet(alertService: AlertService, picker: CouponPicker, closed: () => void): () => void {
   void alertService.createModal(CouponSheet, { picker }, true, SHEET_ID).then(closed);
-  return () => void alertService.modalInstance.get(SHEET_ID)?.dismiss();
+  return () => void alertService.closeDialog(SHEET_ID);
 }

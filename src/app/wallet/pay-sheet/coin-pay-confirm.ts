@@ -112,7 +112,7 @@ class CoinPayConfirmComponent {
   }
 
   protected close(answer?: CoinPayAnswer): void {
-    void this.#alert.modalInstance.get(this.modalId())?.dismiss(answer);
+    void this.#alert.closeDialog(this.modalId(), answer);
   }
 }
 

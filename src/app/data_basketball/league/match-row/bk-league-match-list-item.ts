@@ -7,6 +7,7 @@ import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { HideWaiweiDirective } from '@app/ui/channel/hide-waiwei';
+import { LeagueMatchRow } from '@app/ui/data/league-match-row/league-match-row';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
@@ -23,9 +24,9 @@ const COMPACT = ['leagueDataSchedule', 'teamsDataSchedule'];
 /** A basketball match, away side first: two lines in schedules, a card elsewhere. */
 @Component({
   selector: 'bk-league-match-list-item',
-  imports: [HideWaiweiDirective, NgTemplateOutlet, RfcDirective, TeamLogo],
+  imports: [HideWaiweiDirective, LeagueMatchRow, NgTemplateOutlet, RfcDirective, TeamLogo],
   templateUrl: './bk-league-match-list-item.html',
-  styleUrls: ['../../../ui/data/league-match-row/league-match-row.css', './bk-league-match-list-item.css'],
+  styleUrl: './bk-league-match-list-item.css',
 })
 export class BkLeagueMatchListItemComponent {
   readonly #nav = inject(NavService);

@@ -10,22 +10,28 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PlaceTable } from '@app/ui/data/league-standings/place-table';
+import { ZoneLegend } from '@app/ui/data/league-standings/zone-legend';
 import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 import { Segment } from '@app/ui/strips/segment';
 
 import { sameId } from '../../records';
-import { BkCupTable } from './bk-cup-table';
-import { BkTeamTable } from './bk-team-table';
 import { type BracketSlot, pairingsOf, placeSlots } from './bracket-slots';
 import { seriesMatch, type SeriesRow } from './series';
 import {
   type BkCupStandingsRow,
   type BkStandingsRow,
   conferenceTables,
+  CUP_HEADS,
+  cupLine,
   cupStages,
   divisionTables,
   hasConferencesOnly,
+  leadsToPlayoffs,
+  PLAY_OFFS,
+  TEAM_HEADS,
+  teamLine,
 } from './standings-tables';
 import type { LoadState } from '@app/core/lists/paged-list';
 
@@ -41,9 +47,10 @@ const NCAA = { daily: '779', others: '599' };
 /** The tables of a season, and its play-offs. */
 @Component({
   selector: 'page-league-ranking',
-  imports: [BkCupTable, BkTeamTable, EmptyBlock, FilterBar, KnockoutBracket, Segment, SeriesSheet],
+  imports: [EmptyBlock, FilterBar, KnockoutBracket, PlaceTable, Segment, SeriesSheet, ZoneLegend],
   templateUrl: './league-ranking-page.html',
-  styleUrls: ['../../../ui/data/league-standings/standings-page.css', './league-ranking-page.css'],
+  styleUrl: './league-ranking-page.css',
+  host: { class: 'k-frame' },
 })
 export class LeagueRankingPage {
   readonly #data = inject(BtDataService);
@@ -62,7 +69,9 @@ export class LeagueRankingPage {
   readonly teamId = input<Id>();
 
   protected readonly scroll = viewChild.required<ElementRef<HTMLElement>>('scroll');
-  protected readonly BY_DIVISION = BY_DIVISION;
+  protected readonly TEAM_HEADS = TEAM_HEADS;
+  protected readonly CUP_HEADS = CUP_HEADS;
+  protected readonly PLAY_OFFS = PLAY_OFFS;
   protected readonly Number = Number;
   protected readonly type = signal(0);
   protected readonly standings = new LatestAnswer(
@@ -102,10 +111,22 @@ export class LeagueRankingPage {
   protected readonly isCup = computed(() => !this.isLeague() && Number(this.leagueType()) === 2);
   protected readonly segments = computed(() => (this.isLeague() ? ['常规赛', '季后赛'] : ['小组赛', '淘汰赛']));
   readonly #conferences = computed(() => conferenceTables(this.standings.value() ?? []));
-  protected readonly tables = computed(() =>
-    this.type() === BY_DIVISION ? divisionTables(this.standings.value() ?? []) : this.#conferences(),
+  protected readonly tables = computed(() => {
+    const byDivision = this.type() === BY_DIVISION;
+    const tables = byDivision ? divisionTables(this.standings.value() ?? []) : this.#conferences();
+    return tables.map(({ heading, rows }, i) => {
+      // One legend for all divisions.
+      const hasLegend = rows.some(leadsToPlayoffs) && (!byDivision || i === tables.length - 1);
+      return { heading, lines: rows.map(teamLine), hasLegend };
+    });
+  });
+  protected readonly stages = computed(() =>
+    cupStages(this.cup.value() ?? []).map(({ name, groups, legend }) => ({
+      name,
+      legend,
+      groups: groups.map(({ heading, rows }) => ({ heading, lines: rows.map(cupLine) })),
+    })),
   );
-  protected readonly stages = computed(() => cupStages(this.cup.value() ?? []));
   protected readonly bracket = computed(() => {
     const map = this.#bracket.value();
     return map && this.tab() === 1 ? pairingsOf(map) : undefined;

@@ -1,4 +1,6 @@
 import type { Id } from '@app/core/sports/sport';
+import type { PlaceLine } from '@app/ui/data/league-standings/place-table';
+import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 /** One team of a league's table, in the order of the table. */
 export interface BkStandingsRow {
@@ -95,6 +97,39 @@ export function cupStages(rows: readonly BkCupStandingsRow[]): CupStage[] {
     })),
   }));
 }
+
+const points = (value: Id | undefined): Id => (Number(value) ? (value ?? '-') : '-');
+
+export const PLAY_OFFS = [{ name: '季后赛', colour: '--k-green' }];
+export const TEAM_HEADS = ['胜/负', '胜率', '胜差', '均得', '均失', '状态'];
+export function teamLine(row: BkStandingsRow, index: number): PlaceLine {
+  const streak = Number(row.state);
+  return {
+    id: row.teamId,
+    place: index + 1,
+    name: shortTeamName(row.teamName),
+    logo: row.teamLogo,
+    colour: leadsToPlayoffs(row) ? '--k-green' : undefined,
+    figures: [
+      `${row.winNum ?? ''}/${row.loseNum ?? ''}`,
+      `${row.winRate ?? ''}%`,
+      row.winLose,
+      points(row.getScore),
+      points(row.loseScore),
+    ],
+    last: { text: streakText(row.state), look: streak > 0 ? 'is-win' : streak < 0 ? 'is-lose' : '' },
+  };
+}
+
+export const CUP_HEADS = ['赛', '胜', '负', '均得', '均失'];
+export const cupLine = (row: BkCupStandingsRow): PlaceLine => ({
+  id: row.teamId,
+  place: row.rank ?? '',
+  name: row.teamName,
+  logo: row.teamLogo,
+  colour: promotionColour(row.promotionDesc),
+  figures: [Number(row.winNum) + Number(row.loseNum), row.winNum, row.loseNum, points(row.avgGet), points(row.avgLoss)],
+});
 
 export function streakText(state: Id | null | undefined): string {
   if (state === undefined || state === null || state === '') return '';

@@ -268,7 +268,8 @@ export class LeagueSchedulePage {
     // Without a number of pages there may always be another one.
     this.#hasNext.set(!byDay && rows.length > 0 && Number(totalPage ?? Infinity) > this.#pageNo);
     // A day without matches ends the days on its side, or it would be asked for again and again.
-    const isThere = (flag: unknown, before: boolean): boolean => byDay && (flag === undefined ? before : flag === 1 && rows.length > 0);
+    const isThere = (flag: unknown, before: boolean): boolean =>
+      byDay && (flag === undefined ? before : Number(flag) === 1 && rows.length > 0);
     // Each counts for its own direction, and both at the first answer of a round: a change of the group says nothing of them.
     if (isFirst || step === 'before') this.hasBefore.update(before => isThere(answer.hasBefore, before));
     if (isFirst || step === 'after') this.#hasAfter.update(before => isThere(answer.hasAfter, before));

@@ -6,34 +6,25 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
+import { FigureRow } from '../figure-row';
 import { FIGURE_HEADS } from '../records';
 import { type BkPlayerCareerRow, careerGroups } from './career-groups';
 
 /** All seasons of a player, by competition. */
 @Component({
   selector: 'page-player-career',
-  imports: [EmptyBlock],
+  imports: [EmptyBlock, FigureRow],
   template: `
     @for (group of groups(); track group.name) {
       <section class="k-table">
-        <div class="k-tr is-head">
+        <div figure-row class="is-head" [figures]="heads">
           <b>{{ group.name }}</b>
-          @for (head of heads; track head) {
-            <span>{{ head }}</span>
-          }
         </div>
         @for (row of group.rows; track $index) {
-          <div class="k-tr">
+          <div figure-row [figures]="[row.score, row.rebound, row.assist, row.rob, row.cover, row.misplay, row.foul]">
             <span>
               {{ row.seasonName }}<small class="k-cut">{{ row.teamName }}</small>
             </span>
-            <span>{{ row.score }}</span>
-            <span>{{ row.rebound }}</span>
-            <span>{{ row.assist }}</span>
-            <span>{{ row.rob }}</span>
-            <span>{{ row.cover }}</span>
-            <span>{{ row.misplay }}</span>
-            <span>{{ row.foul }}</span>
           </div>
         }
       </section>
@@ -41,7 +32,16 @@ import { type BkPlayerCareerRow, careerGroups } from './career-groups';
       <k-empty-block [answer]="career" />
     }
   `,
-  styleUrl: '../figure-table.css',
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+      overflow-y: auto;
+    }
+    .k-table {
+      margin-bottom: var(--k-2);
+    }
+  `,
 })
 export class PlayerCareerPage {
   readonly #data = inject(BtDataService);

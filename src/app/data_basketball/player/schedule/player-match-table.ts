@@ -4,24 +4,26 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import type { Id } from '@app/core/sports/sport';
 
 import { pointsOf, sameId } from '../../records';
+import { FigureRow } from '../figure-row';
 import { type BkPlayerMatchRow, FIGURE_HEADS } from '../records';
 
 /** Games of a player with what he did in each. */
 @Component({
   selector: 'player-match-table',
-  imports: [DateFormatPipe],
+  imports: [DateFormatPipe, FigureRow],
   template: `
     @if (heading(); as heading) {
-      <div class="k-tr is-head">
+      <div figure-row class="is-head" [figures]="heads">
         <b>{{ heading }}</b>
-        @for (head of heads; track head) {
-          <span>{{ head }}</span>
-        }
       </div>
     }
     @for (match of matches(); track match.matchId) {
       @let score = liveScore() ?? match.finalSocre;
-      <button class="k-tr" (click)="choose.emit(match.matchId)">
+      <button
+        figure-row
+        [figures]="[match.score, match.rebound, match.helpAttack, match.rob, match.cover, match.misplay, match.foul]"
+        (click)="choose.emit(match.matchId)"
+      >
         <span [class.is-live]="isLive()">
           <small class="k-cut">{{ match.matchTime | dateFormat: 'MM-dd HH:mm' }} {{ match.leagueName }}</small>
           @if (status(); as status) {
@@ -34,21 +36,12 @@ import { type BkPlayerMatchRow, FIGURE_HEADS } from '../records';
             <span class="k-cut">{{ match.homeTeamName }}</span><em>{{ score ? pointsOf(score)[1] : '' }}</em>
           </span>
         </span>
-        <span>{{ match.score }}</span>
-        <span>{{ match.rebound }}</span>
-        <span>{{ match.helpAttack }}</span>
-        <span>{{ match.rob }}</span>
-        <span>{{ match.cover }}</span>
-        <span>{{ match.misplay }}</span>
-        <span>{{ match.foul }}</span>
       </button>
     }
   `,
-  styleUrl: '../figure-table.css',
   styles: `
     :host {
-      height: auto;
-      overflow: visible;
+      display: block;
     }
     .k-tr:not(.is-head) {
       padding-block: 6px;

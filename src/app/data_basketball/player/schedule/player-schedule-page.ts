@@ -5,7 +5,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
-import { BK_MATCH_STATUS } from '@app/core/sports/match-status';
+import { bkStatusText } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -96,10 +96,9 @@ export class PlayerSchedulePage {
     seasonPick(this.seasonList(), this.selSeason()),
   ]);
   protected readonly status = computed(() => {
-    const { status, remainTime = '' } = this.scoreData() ?? {};
+    const { status, remainTime } = this.scoreData() ?? {};
     const code = Number(status);
-    if (!(code >= 1 && code <= HALF_TIME)) return '';
-    return `${BK_MATCH_STATUS[code] ?? ''} ${code === HALF_TIME ? '' : remainTime}`.trim();
+    return code >= 1 && code <= HALF_TIME ? bkStatusText(code, remainTime) : '';
   });
 
   constructor() {

@@ -4,6 +4,7 @@ import type { Id } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 
+import { SquadCard } from '@app/ui/data/squad/squad-card';
 import type { BkTeamPlayers } from '../records';
 import { rosterGroups } from './roster';
 import type { Loadable } from '@app/core/lists/latest-answer';
@@ -11,7 +12,7 @@ import type { Loadable } from '@app/core/lists/latest-answer';
 /** Who plays for a team, by position. */
 @Component({
   selector: 'team-roster',
-  imports: [EmptyBlock, PlayerPhoto],
+  imports: [EmptyBlock, PlayerPhoto, SquadCard],
   template: `
     @let squad = team();
     <dl class="k-card">
@@ -25,15 +26,18 @@ import type { Loadable } from '@app/core/lists/latest-answer';
       </div>
     </dl>
     @if (squad?.coach) {
-      <section class="k-card">
+      <section squad-card>
         <h2 class="k-sec">教练</h2>
         <div class="person">
-          <span class="k-face"><player-photo [src]="squad?.coachLogo" /></span><b>{{ squad?.coach }}</b>
+          <span class="k-face"><player-photo [src]="squad?.coachLogo" /></span
+          ><span class="name"
+            ><b>{{ squad?.coach }}</b></span
+          >
         </div>
       </section>
     }
     @for (group of groups(); track group.position) {
-      <section class="k-card">
+      <section squad-card>
         <div class="row is-head">
           <h2>{{ group.position }}</h2>
           @for (head of ['得分', '篮板', '助攻', '抢断', '盖帽']; track head) {
@@ -85,51 +89,8 @@ import type { Loadable } from '@app/core/lists/latest-answer';
     small > img {
       height: 10px;
     }
-    .row {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr) repeat(5, 36px);
-      align-items: center;
-      width: 100%;
-      min-height: 56px;
-      padding: 0;
-      border-top: 1px solid var(--k-line);
-      background: none;
-      font-size: var(--k-fs-note);
-      line-height: var(--k-lh);
-      text-align: center;
-      color: inherit;
-    }
-    .row.is-head {
-      min-height: 28px;
-      border: 0;
-      font-size: var(--k-fs-meta);
-      color: var(--k-text-3);
-    }
-    h2 {
-      font-size: var(--k-fs-lead);
-      font-weight: var(--k-strong);
-      text-align: left;
-      color: var(--k-text);
-    }
-    .person {
-      display: flex;
-      align-items: center;
-      gap: var(--k-2);
-      min-width: 0;
-      text-align: left;
-    }
-    .k-face {
-      flex: none;
-      width: 36px;
-      height: 36px;
-    }
-    .name {
-      display: grid;
-      min-width: 0;
-    }
-    b {
-      font-size: var(--k-fs-odds);
-      font-weight: var(--k-strong);
+    section {
+      --figures: repeat(5, 36px);
     }
   `,
 })

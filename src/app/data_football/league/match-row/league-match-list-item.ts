@@ -4,6 +4,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { FINISHED } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { HideWaiweiDirective } from '@app/ui/channel/hide-waiwei';
+import { LeagueMatchRow } from '@app/ui/data/league-match-row/league-match-row';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
@@ -19,10 +20,10 @@ const IN_PLAY = [1, 11, 12, 13, 14];
 /** A match of a schedule in two lines. */
 @Component({
   selector: 'league-match-list-item',
-  imports: [HideWaiweiDirective, RfcDirective, TeamLogo],
+  imports: [HideWaiweiDirective, LeagueMatchRow, RfcDirective, TeamLogo],
   template: `
     @let match = item();
-    <button [rfc]="click()" [jsonParams]="report()" (click)="goToMatchDetail(match.matchId)">
+    <button league-match-row [rfc]="click()" [jsonParams]="report()" (click)="goToMatchDetail(match.matchId)">
       <span class="top">
         @if (match.matchDate) {
           <span>{{ match.matchDate.slice(5) }}</span>
@@ -52,7 +53,11 @@ const IN_PLAY = [1, 11, 12, 13, 14];
       </span>
     </button>
   `,
-  styleUrl: '../../../ui/data/league-match-row/league-match-row.css',
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class LeagueMatchListItemComponent {
   readonly #nav = inject(NavService);

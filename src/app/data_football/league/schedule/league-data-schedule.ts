@@ -80,9 +80,9 @@ export class LeagueDataScheduleComponent {
   protected readonly isLeague = computed(() => Number(this.leagueInfo()?.leagueType) === 1);
   protected readonly matches = computed(() => this.planed.value()?.matches ?? []);
   /** They stay in their bar while another group of the round loads, and when it fails. */
-  protected readonly groups = linkedSignal<{ round: string; answer?: Round }, readonly string[]>({
-    source: () => ({ round: this.round(), answer: this.planed.value() }),
-    computation: ({ round, answer }, before) => answer?.groups ?? (before?.source.round === round ? before.value : []),
+  protected readonly groups = linkedSignal<{ stage: string; answer?: Round }, readonly string[]>({
+    source: () => ({ stage: `${String(this.#season().seasonId)} ${this.round()}`, answer: this.planed.value() }),
+    computation: ({ stage, answer }, before) => answer?.groups ?? (before?.source.stage === stage ? before.value : []),
   });
   /** A stage opens on its first group without being asked for it. */
   protected readonly groupPlace = computed(() => Math.max(0, this.groups().indexOf(this.#chosenGroup() ?? '')));

@@ -7,6 +7,7 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { ZoneLegend } from '@app/ui/data/league-standings/zone-legend';
 import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 import { FilterBar } from '@app/ui/strips/filter-bar';
@@ -33,9 +34,14 @@ const OWN_ROW = { after: 300, below: 100 };
 /** The tables of a season by stage, and its knockout draw. */
 @Component({
   selector: 'league-data-score',
-  imports: [ChoiceStrip, EmptyBlock, FilterBar, KnockoutBracket, SeriesSheet, StandingsTable],
+  imports: [ChoiceStrip, EmptyBlock, FilterBar, KnockoutBracket, SeriesSheet, StandingsTable, ZoneLegend],
   templateUrl: './league-data-score.html',
-  styleUrl: '../../../ui/data/league-standings/standings-page.css',
+  styles: `
+    .k-scroll {
+      --head-position: sticky;
+    }
+  `,
+  host: { class: 'k-frame' },
 })
 export class LeagueDataScoreComponent {
   readonly #data = inject(BtDataService);

@@ -1,45 +1,32 @@
 import { Component, computed, input, output } from '@angular/core';
 
 import type { Id } from '@app/core/sports/sport';
-import { TeamLogo } from '@app/ui/pictures/team-logo';
-import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
+import { type PlaceLine, PlaceTable } from '@app/ui/data/league-standings/place-table';
+import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import type { ZoneRow } from './zones';
 
 /** One table of a stage. */
 @Component({
   selector: 'standings-table',
-  imports: [TeamLogo, TeamNamePipe],
+  imports: [PlaceTable],
   template: `
-    <div class="k-tr is-head">
-      <span>{{ heading() }}</span>
-      @for (head of ['赛', '胜/平/负', '进/失', '净', '积分']; track head) {
-        <span>{{ head }}</span>
-      }
-    </div>
-    @for (row of rows(); track row.id) {
-      @if (row.heading) {
-        <p class="zone" [style.--zone]="colour(row)">{{ row.heading }}</p>
-      }
-      @if (row.note) {
-        <p class="zone" [style.--zone]="colour(row)">{{ row.note }}</p>
-      }
-      <button class="k-tr" [class.is-on]="isOwn(row)" [class.is-own]="isOwn(row)" [style.--zone]="colour(row)" (click)="choose.emit(row)">
-        <span class="team">
-          <i class="k-no">{{ row.rank }}</i>
-          <team-logo [src]="row.teamLogo" [size]="20" />
-          <span class="k-cut">{{ row.nameCn | teamName }}</span>
-        </span>
-        <span>{{ row.played }}</span>
-        <span>{{ row.win }}/{{ row.draw }}/{{ row.lose }}</span>
-        <span>{{ row.goalsFor }}/{{ row.goalsAgainst }}</span>
-        <span>{{ row.goalDifference }}</span>
-        <b>{{ row.point }}</b>
-      </button>
+    <place-table
+      [class.is-colored]="colored()"
+      [heading]="heading()"
+      [heads]="heads"
+      [lines]="lines()"
+      [own]="teamId()"
+      (choose)="open($event)"
+    />
+  `,
+  styles: `
+    place-table {
+      --cols: minmax(0, 1fr) 28px 66px 56px 32px 34px;
+      --place-width: 18px;
+      --figure-size: var(--k-fs-note);
     }
   `,
-  styleUrls: ['../../../ui/data/league-standings/standings-table.css', './standings-table.css'],
-  host: { class: 'k-table', '[class.is-colored]': 'colored()' },
 })
 export class StandingsTable {
   /** The group's name, or what its column holds. */
@@ -51,7 +38,22 @@ export class StandingsTable {
   readonly colored = input(false);
   readonly choose = output<ZoneRow>();
 
-  readonly #own = computed(() => String(this.teamId() ?? ''));
-  protected readonly isOwn = ({ id }: ZoneRow): boolean => String(id) === this.#own();
-  protected readonly colour = ({ colour }: ZoneRow): string | null => (colour ? `var(${colour})` : null);
+  protected readonly heads = ['赛', '胜/平/负', '进/失', '净', '积分'];
+  protected readonly lines = computed(() =>
+    this.rows().map((row): PlaceLine => ({
+      id: row.id,
+      place: row.rank,
+      name: shortTeamName(row.nameCn),
+      logo: row.teamLogo,
+      colour: row.colour,
+      notes: [row.heading, row.note].flatMap(note => note || []),
+      figures: [row.played, `${row.win}/${row.draw}/${row.lose}`, `${row.goalsFor}/${row.goalsAgainst}`, row.goalDifference],
+      last: { text: row.point, look: 'is-strong' },
+    })),
+  );
+
+  protected open(id: Id): void {
+    const row = this.rows().find(one => one.id === id);
+    if (row) this.choose.emit(row);
+  }
 }

@@ -4,6 +4,7 @@ import { DateFormatPipe } from '@app/core/dates/date-format';
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import type { Id } from '@app/core/sports/sport';
+import { PlayerFacts } from '@app/ui/data/player-facts/player-facts';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
@@ -33,7 +34,7 @@ const LEAST_AXES = 3;
 /** Who a player is: his club, his value, what he can do, his moves and titles. */
 @Component({
   selector: 'player-profile',
-  imports: [AbilityRadar, DateFormatPipe, Icon, PlayerMarketChartComponent, PlayerPosition, TeamLogo],
+  imports: [AbilityRadar, DateFormatPipe, Icon, PlayerFacts, PlayerMarketChartComponent, PlayerPosition, TeamLogo],
   templateUrl: './player-profile.html',
   styleUrl: './player-profile.css',
 })

@@ -11,6 +11,7 @@ import type { Id } from '@app/core/sports/sport';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
+import { SquadCard } from '@app/ui/data/squad/squad-card';
 import type { TeamSelection } from '../selection';
 import { byPosition, count, fee, playerWorth, squadWorth, type TeamSquad, type TransferRecord } from './squad';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -18,7 +19,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 /** A team's players by position, and who came and went. */
 @Component({
   selector: 'member',
-  imports: [DateFormatPipe, EmptyBlock, PlayerPhoto, TeamLogo],
+  imports: [DateFormatPipe, EmptyBlock, PlayerPhoto, SquadCard, TeamLogo],
   templateUrl: './team-member.html',
   styleUrl: './team-member.css',
 })

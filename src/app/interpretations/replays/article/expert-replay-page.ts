@@ -16,14 +16,12 @@ import { ExpertService } from '@app/core/experts/expert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { SnsService } from '@app/messages';
-import { SkipLinkDirective } from '@app/ui/gestures/skip-link';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { GameTypePipe } from '@app/ui/pipes/game-type-pipe';
-import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
@@ -33,7 +31,9 @@ import { InterpretationListComponent } from '../../interpretation-list/interpret
 import type { JieduListItem } from '../../interpretation-list/jiedu-list-item';
 import type { ExpertScore, ZxJieduItem } from '../../jiedu-info';
 import { ReplayJieduComponent } from '../../private/replay-jiedu';
+import { PushOffer } from '../../push-offer';
 import { TjInterpretationService } from '../../tj-interpretation-service';
+import { VideoButton } from '../../videos/video-button';
 import type { ReplayAuthor, ReplayedInterpretation, ReplayInfo } from '../replay-info';
 import { ReplayListComponent } from '../replay-list';
 import { ReplayOpinion } from '../replay-opinion';
@@ -67,13 +67,13 @@ const UNTIL_NEWS = 500;
     IonRefresher,
     NavPushDirective,
     PageBar,
+    PushOffer,
     RefreshListDirective,
     ReplayJieduComponent,
     ReplayListComponent,
-    SecondsPipe,
-    SkipLinkDirective,
     StrengthIconComponent,
     UserIconComponent,
+    VideoButton,
     VmoxRefresherContentComponent,
   ],
   templateUrl: './expert-replay-page.html',

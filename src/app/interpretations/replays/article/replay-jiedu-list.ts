@@ -74,7 +74,7 @@ export class ReplayJieduListComponent implements OnInit {
   }
 
   protected async close(): Promise<void> {
-    await this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    await this.#alert.closeDialog(this.modalId());
   }
 }
 

@@ -140,7 +140,7 @@ export class SnsReportComponent {
   }
 
   protected async close(result: { flag?: boolean } = {}): Promise<void> {
-    await this.#alert.modalInstance.get(this.modalId())?.dismiss(result);
+    await this.#alert.closeDialog(this.modalId(), result);
   }
 }
 

@@ -3,33 +3,26 @@ import { Component, inject, input, type OnInit } from '@angular/core';
 import { accepted } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { Icon } from '@app/ui/icon/icon';
-import { ListEnd } from '@app/ui/lists/list-end';
-import { ListState } from '@app/ui/lists/list-state';
 
+import { VideoGrid } from '../video-grid';
 import type { VideoJdVideoRow } from '../video-info';
 import { VideoJieduService } from '../video-jiedu-service';
-import { VideoCover } from '../video-cover';
 
 /** An expert's free videos. A tap opens the feed among them. */
 @Component({
   selector: 'page-vide-expert-home-video-jd',
-  imports: [Icon, ListEnd, ListState, VideoCover],
+  imports: [Icon, VideoGrid],
   template: `
-    <k-list-state empty="暂无解读内容哦" [list]="list" />
-    <div class="cards">
-      @for (video of list.rows(); track video.id) {
-        <article>
-          <button class="video" (click)="goJdDetail($index)">
-            <video-cover [video]="video" />
-            <small><k-icon name="eye-outline" />{{ video.lookerCount ?? 0 }}</small>
-          </button>
-        </article>
-      }
-    </div>
-    <k-list-end [list]="list" />
+    <video-grid empty="暂无解读内容哦" [list]="list" (choose)="goJdDetail($event)">
+      <ng-template let-video>
+        <small><k-icon name="eye-outline" />{{ video.lookerCount ?? 0 }}</small>
+      </ng-template>
+    </video-grid>
   `,
-  styleUrl: '../all-video-jd-list.css',
   styles: `
+    :host {
+      display: contents;
+    }
     small {
       display: flex;
       align-items: center;
@@ -55,7 +48,7 @@ export class VideoExpertHomeVideoJdComponent implements OnInit {
     this.list.first().catch((error: unknown) => console.error(error));
   }
 
-  protected goJdDetail(index: number): void {
-    void this.#videos.toVideoPage(this.memberId(), this.list.rows(), index, this.#pages);
+  protected goJdDetail(video: VideoJdVideoRow): void {
+    void this.#videos.toVideoPage(this.memberId(), this.list.rows(), this.list.rows().indexOf(video), this.#pages);
   }
 }

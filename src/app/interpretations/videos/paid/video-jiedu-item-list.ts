@@ -76,7 +76,7 @@ export class VideoJieduItemListComponent implements OnInit {
   }
 
   protected async close(): Promise<void> {
-    await this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    await this.#alert.closeDialog(this.modalId());
   }
 }
 

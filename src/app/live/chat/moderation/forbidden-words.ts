@@ -121,6 +121,6 @@ export class ForbiddenWords implements OnInit {
   }
 
   protected close(): void {
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId());
   }
 }

@@ -37,6 +37,6 @@ export class QuickReplies {
   readonly modalId = input<string>();
 
   protected close(text?: string): void {
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, text).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), text);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { accepted } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 import { MatchScoreService } from '@app/matches';
@@ -64,8 +65,7 @@ export class RecoCard {
 
   async #load(anchorId: Id): Promise<RecoJiedu | undefined> {
     try {
-      const answer = await this.#matchScore.queryRecoJiedu<{ jiedu?: RecoJiedu }>(anchorId);
-      return answer.isSuccess ? answer.jiedu : undefined;
+      return accepted(await this.#matchScore.queryRecoJiedu<{ jiedu?: RecoJiedu }>(anchorId)).jiedu;
     } catch (error) {
       console.warn('recommended interpretation', error);
       return undefined;

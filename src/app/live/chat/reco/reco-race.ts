@@ -1,3 +1,4 @@
+import { tippedScore } from '@app/core/sports/match-score';
 import type { Id } from '@app/core/sports/sport';
 
 /** One match of a recommended interpretation. */
@@ -9,7 +10,6 @@ export interface RecoRace {
   homeTeam?: string;
   guestTeam?: string;
   status?: number;
-  /** Home and away joined by a colon. */
   wholeScore?: string | null;
 }
 
@@ -20,7 +20,7 @@ export function recoRow(race: RecoRace): { left: string; middle: string; right: 
   const home = (race.homeTeam ?? '').slice(0, 4);
   const guest = (race.guestTeam ?? '').slice(0, 4);
   const isScore = (race.status ?? 0) > 0 && !!race.wholeScore;
-  const middle = isScore ? String(race.wholeScore).split(':').join(' - ') : 'VS';
+  const middle = isScore ? tippedScore(race.wholeScore) : 'VS';
   return BASKETBALL.includes(Number(race.raceType))
     ? { left: `${guest}(客)`, middle, right: `${home}(主)`, isScore }
     : { left: home, middle, right: guest, isScore };

@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { uuid } from '@app/core/constants/uuid';
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData, sportsOutcome } from '@app/core/http/answers';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -122,8 +122,8 @@ export class ChatRoom {
 
   async #loadEventGifs(matchId: Id, visit: number): Promise<void> {
     try {
-      const answer = await this.#matchDetail.queryMatchEventGif<EventGif>(matchId);
-      if (visit === this.#visit && sportsOutcome(answer) === 'ok') this.eventGifList.set(answer.list ?? []);
+      const answer = sportsData(await this.#matchDetail.queryMatchEventGif<EventGif>(matchId));
+      if (answer && visit === this.#visit) this.eventGifList.set(answer.list ?? []);
     } catch (error) {
       console.warn('event highlights', error);
     }

@@ -79,6 +79,6 @@ export class ChatSettingComponent {
   }
 
   #close(change: boolean): void {
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, { change }).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), { change });
   }
 }

@@ -3,26 +3,28 @@ import { Component, computed, signal } from '@angular/core';
 import { sportsOutcome } from '@app/core/http/answers';
 import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
 import { FightState } from '@app/ui/match/analysis/fight-state';
-import { VersusRow } from '@app/ui/match/analysis/versus-row';
+import { FormSummary } from '@app/ui/match/analysis/form-summary';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import { type BkFightInfo, type BkFightShares, buildFightInfo, dealBackToBack } from '../../data/past-games';
+import { type BkFightInfo, buildFightInfo, dealBackToBack } from '../../data/past-games';
 import { BkFightListComponent } from './bk-fight-list';
 import { BkFilterBase } from './bk-filter-base';
-import { countsText } from './counts-text';
-
-type Info = BkFightInfo & Partial<BkFightShares>;
+import { type GamesInfo, ratesOf } from './game-rates';
 
 /** 近期状态: the last games of both teams, set against each other. */
 @Component({
   selector: 'bk-match-state',
-  imports: [AnalysisFilterRow, FightState, VersusRow, TeamLogo, BkFightListComponent],
+  imports: [AnalysisFilterRow, FightState, FormSummary, TeamLogo, BkFightListComponent],
   templateUrl: './bk-match-state.html',
-  styleUrl: '../../../ui/match/analysis/form-summary.css',
+  styles: `
+    .k-team {
+      margin-top: var(--k-3);
+    }
+  `,
   host: { class: 'k-card' },
 })
 export class BkMatchStateComponent extends BkFilterBase {
-  readonly #info = signal<{ away: Info; home: Info }>({ away: {}, home: {} });
+  readonly #info = signal<{ away: GamesInfo; home: GamesInfo }>({ away: {}, home: {} });
   protected readonly home = computed(() => this.#info().home);
   protected readonly teams = computed(() => {
     const { awayId, awayName, awayLogo, homeId, homeName, homeLogo } = this.match();
@@ -35,29 +37,16 @@ export class BkMatchStateComponent extends BkFilterBase {
   protected readonly hasGames = computed(() => this.teams().some(({ info }) => info.matchVos?.length));
   protected readonly rates = computed(() => {
     const { away, home } = this.#info();
-    if (!home.fightNum) return [];
-    const rate = (name: string, field: 'per1' | 'per2' | 'per3', note: (info: Info) => string) => ({
-      name,
-      left: `${away[field] ?? 0}%`,
-      right: `${home[field] ?? 0}%`,
-      notes: [note(away), note(home)] as const,
-    });
-    const wins = rate('胜率', 'per1', info => countsText(info.resultStat, '胜负'));
-    if (!this.appConfig.showWaiwei) return [wins];
-    return [
-      wins,
-      rate('让分赢率', 'per2', info => countsText(info.letResultStat, '赢走输')),
-      rate('总分大率', 'per3', info => countsText(info.bigsmallResultStat, '大走小')),
-    ];
+    const shown = !home.fightNum ? 0 : this.appConfig.showWaiwei ? 3 : 1;
+    return [ratesOf(away).slice(0, shown), ratesOf(home)] as const;
   });
   protected readonly averages = computed(() => {
+    const ofTeam = ({ scoreStat: [scored = '-', conceded = '-', both = '-'] = [] }: GamesInfo) => [
+      { name: '均得/均失', value: `${scored}/${conceded}` },
+      { name: '场均总分', value: both },
+    ];
     const { away, home } = this.#info();
-    const points = ({ scoreStat = [] }: Info) => ({
-      both: { name: '均得/均失', value: `${scoreStat[0] ?? '-'}/${scoreStat[1] ?? '-'}` },
-      sum: { name: '场均总分', value: scoreStat[2] ?? '-' },
-    });
-    const [left, right] = [points(away), points(home)];
-    return [left.both, left.sum, right.sum, right.both];
+    return [...ofTeam(away), ...ofTeam(home).reverse()];
   });
 
   override async doRefresh(): Promise<void> {
@@ -65,7 +54,7 @@ export class BkMatchStateComponent extends BkFilterBase {
       const answer = await this.latest(this.service.getBkTeamRecentMatch(...this.gamesFilter()));
       if (!answer) return;
       const { awayRecent = {}, homeRecent = {} } = sportsOutcome(answer) === 'ok' ? answer : {};
-      const marked = (info: BkFightInfo): Info => ({
+      const marked = (info: BkFightInfo): GamesInfo => ({
         ...buildFightInfo(info),
         matchVos: dealBackToBack(info.matchVos ?? [], this.match()),
       });

@@ -75,7 +75,7 @@ export class BkVsDetailComponent implements OnInit {
   }
 
   protected close(matchId?: Id): void {
-    void this.#alertService.hideModalWithId({ modalId: this.modalId() }, matchId ? { matchId } : {}).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), matchId ? { matchId } : {});
   }
 
   async getVsMatchList(): Promise<void> {

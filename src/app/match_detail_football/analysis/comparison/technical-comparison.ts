@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
@@ -56,8 +56,7 @@ export class TechnicalComparisonComponent extends AnalysisFilterBase implements 
 
   async queryPieData(): Promise<void> {
     try {
-      const answer = await this.#data.getMatchAnalysisAbility<AnalysisAbility>(this.matchId());
-      this.pieData.set(sportsOutcome(answer) === 'ok' ? answer : undefined);
+      this.pieData.set(sportsData(await this.#data.getMatchAnalysisAbility<AnalysisAbility>(this.matchId())));
     } catch (error) {
       console.warn('strength', error);
     }
@@ -68,7 +67,8 @@ export class TechnicalComparisonComponent extends AnalysisFilterBase implements 
     const asked = this.#data.getMatchAnalysisNumber<AnalysisNumbers>(host ? 1 : 0, league ? 1 : 0, this.matchId(), number ?? undefined);
     try {
       const answer = await this.latest(asked);
-      if (answer && sportsOutcome(answer) === 'ok') this.standing.set(answer);
+      const numbers = answer && sportsData(answer);
+      if (numbers) this.standing.set(numbers);
     } catch (error) {
       console.warn('numbers', error);
     }
@@ -76,8 +76,8 @@ export class TechnicalComparisonComponent extends AnalysisFilterBase implements 
 
   async getTeamScorePointTime(): Promise<void> {
     try {
-      const answer = await this.#data.getTeamScorePointTime<ScorePointTime>(this.matchId());
-      if (sportsOutcome(answer) === 'ok') this.scorePointTimeData.set(answer);
+      const times = sportsData(await this.#data.getTeamScorePointTime<ScorePointTime>(this.matchId()));
+      if (times) this.scorePointTimeData.set(times);
     } catch (error) {
       console.warn('goal times', error);
     }

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -63,7 +63,7 @@ export class VsDetailComponent implements OnInit {
   }
 
   protected close(): void {
-    void this.#alertService.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId());
   }
 
   async #load(): Promise<void> {
@@ -71,9 +71,9 @@ export class VsDetailComponent implements OnInit {
     const ids = conference === 1 ? this.homeFlagTrendMatchIds() : this.awayFlagTrendMatchIds();
     this.loading.set(true);
     try {
-      const answer = await this.#data.getMatchListByIds<{ matchList?: FtMatchRow[] }>(ids, false);
+      const answer = sportsData(await this.#data.getMatchListByIds<{ matchList?: FtMatchRow[] }>(ids, false));
       if (conference !== this.conference()) return;
-      if (sportsOutcome(answer) === 'ok' && answer.matchList) this.matchList.set(answer.matchList);
+      if (answer?.matchList) this.matchList.set(answer.matchList);
     } catch (error) {
       console.warn('matches against a band', error);
     }

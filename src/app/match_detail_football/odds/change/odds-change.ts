@@ -67,7 +67,7 @@ export class OddsChangeComponent implements OnInit {
   }
 
   protected back(): void {
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId());
   }
 
   async #getOddsCompany(): Promise<void> {

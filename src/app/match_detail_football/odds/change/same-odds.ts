@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
@@ -91,8 +91,8 @@ export class SameOdds implements OnInit {
 
   /** What fails stays empty. */
   async #load(ask: (typeof ASKS)[number], place: number): Promise<void> {
-    const answer = await this.#data[ask]<SameOddsStat>(this.type(), this.matchId(), this.providerId()).catch(() => undefined);
-    const result = answer && sportsOutcome(answer) === 'ok' && answer.result;
+    const answer = await this.#data[ask]<SameOddsStat>(this.type(), this.matchId(), this.providerId()).then(sportsData).catch(console.warn);
+    const result = answer?.result;
     if (result) this.#stats.update(stats => stats.map((stat, i) => (i === place ? result : stat)));
   }
 

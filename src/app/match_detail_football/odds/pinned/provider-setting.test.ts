@@ -10,17 +10,17 @@ const KEY = 'provider_top_list_cache';
 const company = (providerId: number) => ({ providerId, oddsId: providerId, providerName: `公司${providerId}` });
 const ids = (list: unknown): number[] => (list as { providerId: number }[]).map(({ providerId }) => providerId);
 
-const hideModalWithId = vi.fn();
+const closeDialog = vi.fn();
 const msg = vi.fn();
 
 async function open(pinned: number[]) {
-  hideModalWithId.mockReset().mockResolvedValue(undefined);
+  closeDialog.mockReset().mockResolvedValue(undefined);
   msg.mockReset();
   const list = [{ ...company(0), providerName: '百家平均' }, ...[1, 2, 3].map(company)];
   TestBed.configureTestingModule({
     providers: [
       { provide: MatchDataService, useValue: { queryAllCompany: () => Promise.resolve({ code: 1, list }) } },
-      { provide: AlertService, useValue: { hideModalWithId, msg } },
+      { provide: AlertService, useValue: { closeDialog, msg } },
     ],
   });
   const storage = TestBed.inject(StorageService);
@@ -63,7 +63,7 @@ it('stores the order only when it is confirmed, and tells of that even after lat
   expect(offered()).toBe('公司9 公司3');
   await tap('关闭');
   expect(stored()).toEqual([9, 1, 2]);
-  expect(hideModalWithId).toHaveBeenCalledWith(expect.anything(), { change: true });
+  expect(closeDialog).toHaveBeenCalledWith(undefined, { change: true });
 });
 
 it('takes ten companies and no more', async () => {

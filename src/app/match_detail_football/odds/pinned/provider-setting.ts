@@ -70,7 +70,7 @@ export class ProviderSettingComponent implements OnInit {
   }
 
   protected close(): void {
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, { change: this.#hasChange }).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), { change: this.#hasChange });
   }
 
   async #getOddsCompany(): Promise<void> {

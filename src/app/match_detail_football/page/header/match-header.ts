@@ -11,7 +11,8 @@ import { DetailTab } from '../detail-tab';
 import { LiveButton } from '../live-button';
 import type { DetailMatch } from '@app/live';
 import { Tabs } from '@app/ui/strips/tabs';
-import { HeaderType, type MatchDetailBase } from '../match-detail-base';
+import { HeaderType } from '../header-media';
+import type { MatchDetailBase } from '../match-detail-base';
 import { MediaHeader } from '../media-header';
 import type { HeaderState, HeaderTeam } from './header-state';
 import { MiniTeams } from './mini-teams';
@@ -52,8 +53,6 @@ export class MatchHeader {
   readonly reports = input.required<{ tab: object; follow: object }>();
   /** What is dragged to fold the header. */
   readonly content = input.required<ScrollContent>();
-  /** The strip of live rooms in the chat is unfolded. */
-  readonly isShowRoomsTab = input(true);
   readonly team = output<HeaderTeam>();
 
   readonly scrollTabArea = viewChild(ScrollTabAreaDirective);

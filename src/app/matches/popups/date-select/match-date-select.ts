@@ -104,6 +104,6 @@ export class MatchDateSelectComponent {
   }
 
   protected close(choice: DateChoice | null = null): void {
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, choice).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), choice);
   }
 }

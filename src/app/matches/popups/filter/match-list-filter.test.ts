@@ -13,11 +13,11 @@ const answer = (...names: string[]): MatchFilterAnswer => ({
 });
 
 describe('MatchListFilterComponent', () => {
-  const alert = { hideModalWithId: vi.fn(), msg: vi.fn() };
+  const alert = { closeDialog: vi.fn(), msg: vi.fn() };
   const service = { getMatchListFilterByDate: vi.fn() };
 
   async function open() {
-    alert.hideModalWithId.mockReset().mockResolvedValue(undefined);
+    alert.closeDialog.mockReset().mockResolvedValue(undefined);
     alert.msg.mockReset();
     TestBed.configureTestingModule({
       providers: [
@@ -43,16 +43,16 @@ describe('MatchListFilterComponent', () => {
     await tap('反选');
     await tap('澳超');
     await tap('确定');
-    expect(alert.hideModalWithId).toHaveBeenCalledExactlyOnceWith(expect.anything(), { ...filter, leagueIdList: [3] });
+    expect(alert.closeDialog).toHaveBeenCalledExactlyOnceWith(undefined, { ...filter, leagueIdList: [3] });
   });
 
   it('leaves the filter as it was when the leagues do not come', async () => {
     service.getMatchListFilterByDate.mockReset().mockRejectedValue({ errorCode: 'network_error', errorMsg: '网络异常' });
     const { page, tap } = await open();
+    await vi.waitFor(() => expect(page.textContent).toContain('暂无筛选'));
     expect(alert.msg).toHaveBeenCalledWith('网络异常');
-    expect(page.textContent).toContain('暂无筛选');
     await tap('确定');
-    expect(alert.hideModalWithId).toHaveBeenCalledWith(expect.anything(), filter);
+    expect(alert.closeDialog).toHaveBeenCalledWith(undefined, filter);
   });
 
   it('drops an answer that a later choice has overtaken', async () => {

@@ -1,7 +1,8 @@
-import { Component, computed, DestroyRef, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { RaceType } from '@app/core/sports/sport';
@@ -22,7 +23,7 @@ import { type FilterOption, type FilterOptions, groupWithFirstLetter, listsOf, t
   templateUrl: './match-list-filter.html',
   styleUrl: './match-list-filter.css',
 })
-export class MatchListFilterComponent implements OnInit {
+export class MatchListFilterComponent {
   readonly #alertService = inject(AlertService);
   readonly #matchScoreService = inject(MatchScoreService);
   readonly #config = inject(AppConfig);
@@ -42,29 +43,26 @@ export class MatchListFilterComponent implements OnInit {
   protected readonly simple = linkedSignal(() => this.filterParams().simple);
   /** The button that was just tapped: 1 all, 2 the others. */
   protected readonly buttonClick = signal<0 | 1 | 2>(0);
-  protected readonly loading = signal(false);
+  readonly #options = new LatestAnswer(
+    () => this.simple(),
+    simple => this.getLeagueList(simple),
+    error => void tellFailure(this.#alertService, error),
+  );
+  protected readonly loading = this.#options.loading;
   /** Absent until they are loaded. */
-  protected readonly filterData = signal<FilterOptions | undefined>(undefined);
-  protected readonly marked = signal<ReadonlySet<FilterOption>>(new Set());
+  protected readonly filterData = this.#options.value;
+  protected readonly marked = linkedSignal<ReadonlySet<FilterOption>>(() => {
+    const options = this.filterData();
+    return options ? optionsOf(this.filterParams(), options) : new Set();
+  });
   protected readonly groups = computed(() => this.#groups());
-  #run = 0;
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.#run++);
-  }
-
-  ngOnInit(): void {
-    void this.getLeagueList();
-  }
 
   protected changeFilter(filterType: number): void {
     this.filterType.set(filterType === 2 ? 2 : 1);
   }
 
   protected changeSimple(simple: 0 | 1): void {
-    if (simple === this.simple()) return;
     this.simple.set(simple);
-    void this.getLeagueList();
   }
 
   protected chooseOne(option: FilterOption): void {
@@ -85,27 +83,16 @@ export class MatchListFilterComponent implements OnInit {
     const options = this.filterData();
     const lists = options && listsOf(this.marked(), options);
     const answer = confirmed ? { ...this.filterParams(), ...lists, simple: this.simple() } : null;
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, answer).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), answer);
   }
 
-  async getLeagueList(): Promise<void> {
-    const run = ++this.#run;
-    const filter = { ...this.filterParams(), simple: this.simple(), leagueIdList: [], asiaList: [], bigsmallList: [] };
-    this.filterData.set(undefined);
-    this.loading.set(true);
-    try {
-      const answer = await this.#matchScoreService.getMatchListFilterByDate(this.raceType(), filter, [], 1, 1);
-      if (run !== this.#run) return;
-      if (sportsOutcome(answer) !== 'refused') {
-        const { leagueList = [], asiaList = [], bigsmallList = [] } = answer;
-        const options = { leagueList, asiaList, bigsmallList };
-        this.marked.set(optionsOf(this.filterParams(), options));
-        this.filterData.set(options);
-      }
-    } catch (error) {
-      if (run === this.#run) void tellFailure(this.#alertService, error);
-    }
-    if (run === this.#run) this.loading.set(false);
+  async getLeagueList(simple: 0 | 1): Promise<FilterOptions | undefined> {
+    const filter = { ...this.filterParams(), simple, leagueIdList: [], asiaList: [], bigsmallList: [] };
+    const answer = await this.#matchScoreService.getMatchListFilterByDate(this.raceType(), filter, [], 1, 1);
+    // A refusal leaves the choice as it was, without a word.
+    if (sportsOutcome(answer) === 'refused') return undefined;
+    const { leagueList = [], asiaList = [], bigsmallList = [] } = answer;
+    return { leagueList, asiaList, bigsmallList };
   }
 
   #groups(): OptionGroup[] {

@@ -6,7 +6,7 @@ import { MatchScoreService } from '../../data/match-score-service';
 import { MatchFollowNoteComponent } from './match-follow-note';
 
 describe('MatchFollowNoteComponent', () => {
-  const alert = { hideModalWithId: vi.fn(), hideLoading: vi.fn(), loading: vi.fn(), msg: vi.fn() };
+  const alert = { closeDialog: vi.fn(), hideLoading: vi.fn(), loading: vi.fn(), msg: vi.fn() };
   const service = { userFollowMatchNote: vi.fn() };
 
   async function open(features = '') {
@@ -42,8 +42,8 @@ describe('MatchFollowNoteComponent', () => {
     const { tap } = await open(text);
     await tap('保存');
     expect(alert.msg).toHaveBeenCalledExactlyOnceWith(message, 'short');
-    const saved = message === '提交成功' ? [[expect.anything(), { homeAway: 1, features: text }]] : [];
-    expect(alert.hideModalWithId.mock.calls).toEqual(saved);
+    const saved = message === '提交成功' ? [[undefined, { homeAway: 1, features: text }]] : [];
+    expect(alert.closeDialog.mock.calls).toEqual(saved);
   });
 
   it('stays open with the text when the server refuses its words', async () => {
@@ -51,7 +51,7 @@ describe('MatchFollowNoteComponent', () => {
     service.userFollowMatchNote.mockResolvedValue({ isSuccess: false, errorCode: 'data', msg: 'no' });
     await tap('保存');
     expect(alert.msg).toHaveBeenCalledWith('内容含有敏感词，请修改！', 'short');
-    expect(alert.hideModalWithId).not.toHaveBeenCalled();
+    expect(alert.closeDialog).not.toHaveBeenCalled();
     expect(page.querySelector('textarea')?.value).toBe('加微信');
   });
 
@@ -59,6 +59,6 @@ describe('MatchFollowNoteComponent', () => {
     const { tap } = await open('主场');
     await tap('删除备注');
     expect(service.userFollowMatchNote).toHaveBeenCalledWith(7, 0, '', 1);
-    expect(alert.hideModalWithId).toHaveBeenCalledWith(expect.anything(), { homeAway: 0, features: '' });
+    expect(alert.closeDialog).toHaveBeenCalledWith(undefined, { homeAway: 0, features: '' });
   });
 });

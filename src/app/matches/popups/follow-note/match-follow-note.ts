@@ -103,6 +103,6 @@ export class MatchFollowNoteComponent {
   #close(note: FollowFeatures | null): void {
     // An answer may come when the popup is gone and another one open.
     if (this.#destroyRef.destroyed) return;
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, note).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), note);
   }
 }

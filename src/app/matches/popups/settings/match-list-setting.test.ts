@@ -11,7 +11,7 @@ describe('MatchListSettingComponent', () => {
     ['closed in any other way', false, { goalTip: [1, 3], showYcard: true, changed: false }],
   ])('shows changes at once and keeps them only when %s', async (_, isConfirmed, kept) => {
     localStorage.clear();
-    const alert = { hideModalWithId: vi.fn().mockResolvedValue(undefined) };
+    const alert = { closeDialog: vi.fn().mockResolvedValue(undefined) };
     TestBed.configureTestingModule({ providers: [{ provide: AlertService, useValue: alert }] });
     const service = TestBed.inject(SettingService);
     const fixture = TestBed.createComponent(MatchListSettingComponent);
@@ -26,6 +26,6 @@ describe('MatchListSettingComponent', () => {
     if (isConfirmed) page.querySelector<HTMLElement>('.k-btn')!.click();
     fixture.componentInstance.ionViewWillLeave();
     expect(service.setting.settingJson).toMatchObject(kept);
-    expect(alert.hideModalWithId.mock.calls).toEqual(isConfirmed ? [[expect.anything(), { change: true }]] : []);
+    expect(alert.closeDialog.mock.calls).toEqual(isConfirmed ? [[undefined, { change: true }]] : []);
   });
 });

@@ -42,6 +42,10 @@ export class MatchListSettingComponent {
 
   protected readonly isFootball = computed(() => Number(this.qiuFlag()) === 1);
   protected readonly switches = computed(() => (this.isFootball() ? FOOTBALL : BASKETBALL));
+  protected readonly events = [
+    { name: '进球提示', isActive: (kind: number) => this.isGoalTipActive(kind), choose: (kind: number) => this.chooseGoalTip(kind) },
+    { name: '红牌提示', isActive: (kind: number) => this.isRedCardTipActive(kind), choose: (kind: number) => this.chooseRedCardTip(kind) },
+  ];
   protected readonly tips = [
     { kind: 1, text: '声音' },
     { kind: 2, text: '震动' },
@@ -90,7 +94,7 @@ export class MatchListSettingComponent {
   }
 
   #close(answer: { change: true } | null): void {
-    this.#alertService.hideModalWithId({ modalId: this.modalId() }, answer).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), answer);
   }
 }
 

@@ -4,10 +4,9 @@ import { accepted } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { Icon } from '@app/ui/icon/icon';
-import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { Segment } from '@app/ui/strips/segment';
 
+import { SampleMenus } from '../../detail/sample-menus';
 import { SampleTable } from '../../detail/sample-table';
 import { sameOddsCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
@@ -33,7 +32,6 @@ const CHOICES = {
     { value: 50, label: '近50场' },
   ],
 } as const;
-type Menu = keyof typeof CHOICES;
 
 const EUROPE = 1;
 /** What the results 3, 1 and 0 are called for odds, handicaps and goal lines. */
@@ -48,9 +46,8 @@ const FIRST_KIND = 2;
 /** Past matches with the same odds as this one, and how they ended. */
 @Component({
   selector: 'vip-same-odds',
-  imports: [FigureCardsView, Icon, OptionSheet, SampleTable, Segment],
+  imports: [FigureCardsView, SampleMenus, SampleTable, Segment],
   templateUrl: './vip-same-odds.html',
-  styleUrl: '../../detail/same-odds-samples.css',
 })
 export class VipSameOdds {
   readonly #special = inject(VipSpecialDataService);
@@ -66,9 +63,7 @@ export class VipSameOdds {
   });
   protected readonly words = computed(() => WORDS[this.kind()] ?? {});
   protected readonly choices = CHOICES;
-  protected readonly menus = Object.keys(CHOICES) as Menu[];
-  protected readonly picked = signal<Record<Menu, number>>({ company: 1, leagues: 0, count: 2 });
-  protected readonly picking = signal<Menu | undefined>(undefined);
+  protected readonly picked = signal({ company: 1, leagues: 0, count: 2 });
   protected readonly answer = new LatestAnswer(
     () => ({ matchId: this.matchId(), kind: this.kind(), ...this.picked() }),
     async ({ matchId, kind, company, leagues, count }): Promise<{ first?: SameOddsResult; now?: SameOddsResult }> => {
@@ -87,10 +82,4 @@ export class VipSameOdds {
     const { first, now } = this.answer.value() ?? {};
     return (this.moment() ? now : first)?.matchList?.dataList ?? [];
   });
-
-  protected pick(menu: Menu, place: number): void {
-    this.picking.set(undefined);
-    if (place === this.picked()[menu]) return;
-    this.picked.update(picked => ({ ...picked, [menu]: place }));
-  }
 }

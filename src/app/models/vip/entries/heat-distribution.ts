@@ -88,7 +88,7 @@ class HeatDistributionComponent implements OnInit {
   }
 
   protected close(): void {
-    void this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 

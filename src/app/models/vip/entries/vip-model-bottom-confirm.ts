@@ -43,7 +43,7 @@ class VipModelBottomConfirmComponent implements OnInit {
   protected readonly modelData = signal<MatchSummary | undefined>(undefined);
   protected readonly mayGoOn = computed(() => {
     const data = this.modelData();
-    return !!data && (this.#root.isVipNow() > 0 || data.matchStatus === FINISHED);
+    return !!data && (this.#root.isVipNow() > 0 || Number(data.matchStatus) === FINISHED);
   });
 
   ngOnInit(): void {
@@ -62,7 +62,7 @@ class VipModelBottomConfirmComponent implements OnInit {
 
   /** Closed already when the answer comes late. */
   protected close(): Promise<void> {
-    return this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    return this.#alert.closeDialog(this.modalId());
   }
 
   protected async toDetailPage(): Promise<void> {

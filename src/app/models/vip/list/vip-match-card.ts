@@ -1,11 +1,9 @@
 import { Component, computed, input, output } from '@angular/core';
 
-import { DateFormatPipe } from '@app/core/dates/date-format';
-import { FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
-import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { FT_MATCH_STATUS } from '@app/core/sports/match-status';
 import { NumberUnitPipe } from '@app/ui/pipes/number-unit-pipe';
-import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
+import { ModelMatch } from '../../catalog/model-match';
 import { readJson } from '../catalog/figure-cards';
 import { streaksOf } from '../catalog/streak';
 import { StreakCells } from '../catalog/streak-cells';
@@ -18,23 +16,17 @@ export const HEAVY_LOSS = 15;
 /** One match of a list, with the streaks or the squads' values where the model is about them. */
 @Component({
   selector: 'vip-match-card',
-  imports: [DateFormatPipe, NumberUnitPipe, StreakCells, TeamLogo, TeamNamePipe],
+  imports: [ModelMatch, NumberUnitPipe, StreakCells],
   templateUrl: './vip-match-card.html',
-  styleUrls: ['../../list/special-match-card.css', './vip-match-card.css'],
+  styleUrl: './vip-match-card.css',
 })
 export class VipMatchCard {
   readonly match = input.required<VipSpecialMatch>();
   readonly dataType = input.required<number>();
   readonly choose = output();
 
-  protected readonly state = computed(() => {
-    const { status } = this.match();
-    if (MatchStatus.matchComplete(status)) return 'final';
-    return MatchStatus.matching(status) ? 'live' : undefined;
-  });
   /** Of a match that is off or put off. */
   protected readonly status = computed(() => (this.match().status ? FT_MATCH_STATUS[this.match().status] : ''));
-  protected readonly score = computed(() => this.match().score?.split(':'));
   protected readonly streaks = computed(() => {
     if (this.dataType() !== STREAKS) return undefined;
     const record = readJson<{ extremeRecor?: StreakRecord }>(this.match().modelData)?.extremeRecor;

@@ -90,7 +90,7 @@ class VipSpecialListConfirmComponent {
   });
 
   protected async close(): Promise<void> {
-    await this.#alert.modalInstance.get(this.modalId())?.dismiss();
+    await this.#alert.closeDialog(this.modalId());
   }
 
   protected async toDetailPage(): Promise<void> {

@@ -6,11 +6,11 @@ import type { AnalysisFilter } from './analysis-filter-base';
 import { MatchAnalyzeFilterConfirmComponent } from './match-analyze-filter-confirm';
 
 const OPT: AnalysisFilter = { number: 10, host: null, league: null, isPart: 0, type: 1 };
-const hideModalWithId = vi.fn();
+const closeDialog = vi.fn();
 
 async function open(inputs: Record<string, unknown>) {
-  hideModalWithId.mockReset().mockResolvedValue(undefined);
-  TestBed.configureTestingModule({ providers: [{ provide: AlertService, useValue: { hideModalWithId } }] });
+  closeDialog.mockReset().mockResolvedValue(undefined);
+  TestBed.configureTestingModule({ providers: [{ provide: AlertService, useValue: { closeDialog } }] });
   const fixture = TestBed.createComponent(MatchAnalyzeFilterConfirmComponent);
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
   await fixture.whenStable();
@@ -46,6 +46,6 @@ it('answers the choice and leaves the record it was given', async () => {
   await tap('本赛事');
   await tap('20场');
   await tap('确认');
-  expect(hideModalWithId).toHaveBeenCalledExactlyOnceWith(expect.anything(), { opt: { ...OPT, league: 1, number: 20 } });
+  expect(closeDialog).toHaveBeenCalledExactlyOnceWith('', { opt: { ...OPT, league: 1, number: 20 } });
   expect(opt).toEqual(OPT);
 });

@@ -81,10 +81,10 @@ export class MatchAnalyzeFilterConfirmComponent {
   }
 
   protected comfirmChoose(): void {
-    void this.#alertService.hideModalWithId({ modalId: this.modalId() }, { opt: this.tempOpt() }).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId(), { opt: this.tempOpt() });
   }
 
   protected close(): void {
-    void this.#alertService.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alertService.closeDialog(this.modalId());
   }
 }

@@ -88,7 +88,7 @@ export class EventGifViewerComponent {
   }
 
   close(): void {
-    this.#alert.hideModalWithId({ modalId: this.modalId() }).catch(() => undefined);
+    void this.#alert.closeDialog(this.modalId());
   }
 
   #inRange(index: number): number {
