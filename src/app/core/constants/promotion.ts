@@ -28,7 +28,9 @@ const promotion = signal<Promotion>({
 
 export const promotionDefaults = promotion.asReadonly();
 
+/** What the servers leave out stays as it is known. */
 export function completePromotion(fields: Partial<Promotion>): Promotion {
-  promotion.update(known => ({ ...known, ...fields }));
+  const given = Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== null));
+  promotion.update(known => ({ ...known, ...given }));
   return promotion();
 }
