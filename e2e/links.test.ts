@@ -88,18 +88,26 @@ for (const tab of TABS)
         phone && tokenOf(standIn.world.users.byPhone(phone)!),
       );
       const asked = new Set<Request>();
-      page.on('request', request => /script|xhr|fetch/.test(request.resourceType()) && asked.add(request));
+      /** What a tap does that can't be seen here: it asks the servers, as to refresh, or opens another browser tab. */
+      let unseen = 0;
+      page.on('request', request => {
+        if (/script|xhr|fetch/.test(request.resourceType())) asked.add(request);
+        if (/\/(api|sportdata)\/(?!statistic)/.test(request.url())) unseen++;
+      });
       page.on('requestfinished', request => asked.delete(request));
       page.on('requestfailed', request => asked.delete(request));
-      let tabsOpened = 0;
 
-      const outcome = async () => (asked.size > 0 ? 'something that loads for ever' : deadEnd(page));
+      const outcome = async (): Promise<string | undefined> => {
+        if (asked.size > 0) return 'something that loads for ever';
+        const found = await deadEnd(page);
+        return found === 'nothing' && unseen > 0 ? undefined : found;
+      };
 
       await page.goto(`/#/tabs/${tab}`);
       await expect.poll(outcome).toBeFalsy();
       await page.evaluate(() => [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1)!.setAttribute('data-tab', ''));
       context.on('page', other => {
-        tabsOpened++;
+        unseen++;
         void other.close();
       });
       const home = page.url();
@@ -109,10 +117,10 @@ for (const tab of TABS)
         // Scrolling there may have brought more.
         await expect.poll(outcome, SOON).toBeFalsy();
         await page.evaluate(() => (window.before = window.seen));
-        tabsOpened = 0;
+        unseen = 0;
         await page.locator('[data-next]').click();
         await expect
-          .poll(async () => tabsOpened === 0 && (await outcome()), SOON)
+          .poll(outcome, SOON)
           .toBeFalsy()
           .catch(async () => deadEnds.push(`${kind} leads to ${await outcome()}`));
         const isBack = async () => {
