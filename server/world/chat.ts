@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
+import { ChatKind, type ChatMessage, type OnlineUser } from '../../src/app/live/chat/room/chat-message.ts';
+import type { SupportAnswer } from '../../src/app/live/chat/support/support-data.ts';
 import { pictureUrl } from '../pictures/pictures.ts';
 import { BANNED_WORDS, FANS, type Fan, cheerFor, lineFor } from './chat-talk.ts';
 import type { Clock } from './clock.ts';
@@ -10,19 +12,9 @@ import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import type { User, Users } from './users.ts';
 
-/** One frame of the chat, as the app reads and writes it. */
-export interface Frame {
-  ct: string;
-  ctType: number;
-  from: number | string;
-  nickName: string;
-  msgUuid?: string;
-  [field: string]: unknown;
-}
-
 /** A phone in a room. */
 export interface Guest {
-  send(frame: Frame): void;
+  send(frame: ChatMessage): void;
   /** Ends the connection without a word, as a tunnel does. */
   drop(): void;
 }
@@ -38,16 +30,15 @@ interface Room {
   id: string;
   match?: Match;
   seats: Map<Guest, Seat>;
-  history: Frame[];
+  history: ChatMessage[];
   /** The moment until which the room has told the match's goals. */
   told: number;
   talk?: ReturnType<typeof setInterval>;
 }
 
-export const KIND = { text: 1, enter: 4, closed: 6, purge: 8, withdraw: 9, like: 10, gift: 11, event: 12 } as const;
 /** What a phone may send. */
-const FROM_PHONES: readonly number[] = [KIND.text, KIND.enter, KIND.withdraw, KIND.like, KIND.gift];
-const LINES: readonly number[] = [KIND.text, KIND.gift, KIND.event];
+const FROM_PHONES: readonly number[] = [ChatKind.text, ChatKind.enter, ChatKind.withdraw, ChatKind.like, ChatKind.gift];
+const LINES: readonly number[] = [ChatKind.text, ChatKind.gift, ChatKind.event];
 const KEPT = 60;
 export const ANCHOR_ROOM = 3;
 const GIFTS = ['flower', 'clap', 'horn', 'cup'];
@@ -92,7 +83,7 @@ export class Chat {
     return room.seats.size + 180 + ((room.match?.matchId ?? 0) % 900);
   }
 
-  usersOf(room: Room): object[] {
+  usersOf(room: Room): OnlineUser[] {
     const members = [...room.seats.values()].flatMap(({ from }) => this.#users.byId(Number(from)) ?? []);
     const here = members.map(({ memberId, nickName, icon }) => ({ uid: memberId, nickName, photo: icon }));
     return [...here, ...FANS.map(({ uid, nickName }) => ({ uid, nickName, photo: photoOf(uid) }))];
@@ -115,20 +106,20 @@ export class Chat {
   }
 
   /** What a phone has sent. Nobody speaks for somebody else, and only the server closes rooms or tells of events. */
-  receive(guest: Guest, frame: Frame): void {
+  receive(guest: Guest, frame: ChatMessage): void {
     const room = [...this.#rooms.values()].find(({ seats }) => seats.has(guest));
     const seat = room?.seats.get(guest);
     if (!room || !seat || !FROM_PHONES.includes(frame.ctType)) return;
-    if (frame.ctType === KIND.enter || seat.from === undefined) Object.assign(seat, { from: frame.from, nickName: frame.nickName });
+    if (frame.ctType === ChatKind.enter || seat.from === undefined) Object.assign(seat, { from: frame.from, nickName: frame.nickName });
     if (String(seat.from) !== String(frame.from) || this.banned.has(Number(frame.from))) return;
-    if (frame.ctType === KIND.withdraw) {
+    if (frame.ctType === ChatKind.withdraw) {
       room.history = room.history.filter(({ uuid, from }) => uuid !== frame.msgUuid || String(from) !== String(frame.from));
     }
-    this.tell(room, frame.ctType === KIND.enter ? { ...frame, userInfoList: this.usersOf(room) } : frame);
+    this.tell(room, frame.ctType === ChatKind.enter ? { ...frame, userInfoList: this.usersOf(room) } : frame);
   }
 
   /** Sends a frame to everyone in the room. */
-  tell(room: Room, frame: Frame): void {
+  tell(room: Room, frame: ChatMessage): void {
     if (LINES.includes(frame.ctType)) room.history = [...room.history, { ...frame, uuid: frame.msgUuid }].slice(-KEPT);
     for (const { guest } of room.seats.values()) guest.send({ ...frame, online: this.online(room) });
   }
@@ -150,7 +141,7 @@ export class Chat {
 
   close(matchId: number | string): void {
     const match = this.#sports.matchById(matchId);
-    if (match) this.tell(this.room(match.sport, match.matchId), { ct: '', ctType: KIND.closed, from: 0, nickName: '系统广播' });
+    if (match) this.tell(this.room(match.sport, match.matchId), { ct: '', ctType: ChatKind.closed, from: 0, nickName: '系统广播' });
   }
 
   /** What is wrong with a text, as the speech check tells it. */
@@ -162,8 +153,8 @@ export class Chat {
   ban(userId: number): void {
     this.banned.add(userId);
     for (const room of this.#rooms.values()) {
-      room.history = room.history.filter(({ from, ctType }) => ctType !== KIND.text || Number(from) !== userId);
-      this.tell(room, { ct: '', ctType: KIND.purge, from: userId, nickName: '系统广播' });
+      room.history = room.history.filter(({ from, ctType }) => ctType !== ChatKind.text || Number(from) !== userId);
+      this.tell(room, { ct: '', ctType: ChatKind.purge, from: userId, nickName: '系统广播' });
     }
   }
 
@@ -171,7 +162,7 @@ export class Chat {
     this.#votesOf(match).set(user.memberId, teamId);
   }
 
-  support(match: Match, user?: User): object {
+  support(match: Match, user?: User): SupportAnswer {
     const votes = this.#votesOf(match);
     const own = user && votes.get(user.memberId);
     const list = [match.home, match.away].map(({ id }, side) => {
@@ -198,7 +189,7 @@ export class Chat {
       const highlight = highlightsOf(this.#sports, match).find(({ eventId }) => eventId === goal.id);
       if (highlight) {
         const ct = JSON.stringify(highlight);
-        this.tell(room, { ct, ctType: KIND.event, from: -1, nickName: '系统广播', msgUuid: randomUUID() });
+        this.tell(room, { ct, ctType: ChatKind.event, from: -1, nickName: '系统广播', msgUuid: randomUUID() });
       }
       for (let i = 0; i < 3; i++) this.#say(room, this.#random.pick(FANS), cheerFor(this.#random));
       return;
@@ -206,9 +197,9 @@ export class Chat {
     const fan = this.#random.pick(FANS);
     const lot = this.#random.next();
     if (lot < 0.7) this.#say(room, fan);
-    else if (lot < 0.8) this.tell(room, frameOf(fan, KIND.like, ''));
-    else if (lot < 0.88) this.tell(room, frameOf(fan, KIND.gift, this.#random.pick(GIFTS)));
-    else if (lot < 0.94) this.tell(room, { ...frameOf(fan, KIND.enter, '进入聊天室'), userInfoList: this.usersOf(room) });
+    else if (lot < 0.8) this.tell(room, frameOf(fan, ChatKind.like, ''));
+    else if (lot < 0.88) this.tell(room, frameOf(fan, ChatKind.gift, this.#random.pick(GIFTS)));
+    else if (lot < 0.94) this.tell(room, { ...frameOf(fan, ChatKind.enter, '进入聊天室'), userInfoList: this.usersOf(room) });
     else if (match) this.#report(room, match);
   }
 
@@ -216,17 +207,17 @@ export class Chat {
   #report(room: Room, match: Match): void {
     const { total, clock } = this.#sports.board(match);
     const ct = `${clock ? `${clock} ` : ''}${match.home.name} ${total.join(':')} ${match.away.name}`;
-    this.tell(room, { ct, ctType: KIND.text, from: -2, nickName: '文字直播', memberLevel: 1, msgUuid: randomUUID() });
+    this.tell(room, { ct, ctType: ChatKind.text, from: -2, nickName: '文字直播', memberLevel: 1, msgUuid: randomUUID() });
   }
 
   #say(room: Room, fan: Fan, ct?: string): void {
     const said = ct ?? lineFor(this.#random, room.match, room.match && this.#sports.stateOf(room.match));
-    this.tell(room, frameOf(fan, KIND.text, said));
+    this.tell(room, frameOf(fan, ChatKind.text, said));
   }
 }
 
 const photoOf = (uid: number): string => pictureUrl('avatar', uid);
 
-function frameOf({ uid, nickName, memberLevel, vipLevel }: Fan, ctType: number, ct: string): Frame {
+function frameOf({ uid, nickName, memberLevel, vipLevel }: Fan, ctType: number, ct: string): ChatMessage {
   return { ct, ctType, from: uid, nickName, memberLevel, vipLevel, userIcon: photoOf(uid), msgUuid: randomUUID() };
 }

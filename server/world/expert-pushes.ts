@@ -67,6 +67,15 @@ export class ExpertPushes {
       .slice(-A_DAY);
   }
 
+  /** As many of them as the user's orders are for. */
+  todayFor(user: User, expert: Expert): Article[] {
+    const running = this.of(user).filter(order => order.expertMemberId === expert.id && order.endTime > this.#clock.now());
+    return this.today(expert).slice(
+      0,
+      running.reduce((sum, { dayMatchType = 1 }) => sum + dayMatchType, 0),
+    );
+  }
+
   /** Whoever ordered an expert reads what was published for him since. */
   isSentTo(user: User, { expert, publishTime }: Article): boolean {
     return this.of(user).some(

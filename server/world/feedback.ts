@@ -1,19 +1,12 @@
+import type { FeedbackRecord } from '../../src/app/core/user-center/records.ts';
 import { DAY } from '../../src/app/core/dates/spans.ts';
 import type { Clock } from './clock.ts';
 import type { User, Users } from './users.ts';
 
-interface FeedbackEntry {
-  createTime: number;
-  content: string;
-  /** Joined by commas. */
-  picturePath: string;
-  memberFeedbackList: { createTime: number; content: string }[];
-}
-
 /** What users wrote to the service, and what it answered. */
 export class Feedback {
   readonly #clock: Clock;
-  readonly #entries = new Map<number, FeedbackEntry[]>();
+  readonly #entries = new Map<number, FeedbackRecord[]>();
 
   constructor(clock: Clock, users: Users) {
     this.#clock = clock;
@@ -26,7 +19,7 @@ export class Feedback {
   }
 
   /** The latest first. */
-  of({ memberId }: User): FeedbackEntry[] {
+  of({ memberId }: User): FeedbackRecord[] {
     return this.#entries.get(memberId) ?? [];
   }
 
@@ -54,7 +47,7 @@ const SAMPLES: Sample[] = [
   ]),
 ];
 
-function sampleEntry([daysAgo, content, picturePath, answer]: Sample, now: number): FeedbackEntry {
+function sampleEntry([daysAgo, content, picturePath, answer]: Sample, now: number): FeedbackRecord {
   const createTime = now - daysAgo * DAY;
   return { createTime, content, picturePath, memberFeedbackList: answer ? [{ createTime: createTime + DAY / 4, content: answer }] : [] };
 }

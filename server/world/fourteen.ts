@@ -1,3 +1,4 @@
+import type { LotteryDraw } from '../../src/app/matches/data/match-detail-service.ts';
 import { dayNumber, dayOfNumber } from './days.ts';
 import { oddsOf } from './odds.ts';
 import { Random } from './random.ts';
@@ -32,18 +33,7 @@ export interface LotteryPick {
   handpickValues: string;
 }
 
-export interface Draw {
-  /** One sign for each match, with blanks between: 3 home win, 1 draw, 0 away win, * not played. */
-  result: string;
-  sfSales: string;
-  ticket: string;
-  firstPrizeMoney: string;
-  firstPrizeNum: number;
-  secondPrizeMoney: string;
-  secondPrizeNum: number;
-  rjPrizeMoney: string;
-  rjPrizeNum: number;
-}
+export type Draw = Required<LotteryDraw>;
 
 export function drawOf(issueNo: string, results: string[]): Draw {
   const random = new Random(`draw ${issueNo}`);

@@ -47,6 +47,31 @@ const NEXT_BASKETBALL = [
   '下一场对手同样喜欢快节奏，A的总分线会开得很高。',
 ];
 
+/** How a match was won, W by the winner. */
+const WON = [
+  ['赢在最后二十分钟的体能', 'L七十分钟以后再没有回防到位，W却还能连续前插，比分就是在这时拉开的。'],
+  ['中场人数决定了节奏', 'W多放了一名中场，L的后腰拿球就被夹击，整场没有传出几次像样的直塞。'],
+  ['定位球又一次成为钥匙', 'W本赛季三分之一的进球来自角球和任意球，L赛前专门练过，还是没有防住前点。'],
+  ['换人换来的三分', 'W下半场换上两名边锋以后，右路的传中多了一倍，L的中卫被迫一次次往外补位。'],
+  ['门将救下了比赛', '比分看不出过程有多惊险：W的门将做出六次扑救，其中两次是单刀。'],
+  ['高位逼抢奏效', 'L的后场出球一再失误，W的机会多数来自对方半场的抢断。'],
+  ['反击只用了十秒', 'W控球不到四成，却把L压上之后留下的空当用到了极致。'],
+  ['老将站了出来', 'W的队长跑动距离全队第一，关键球也是从他脚下开始的，L的年轻防线缺的正是这份沉稳。'],
+  ['客场球迷唱到了最后', '看台上的声音没有停过，W的球员赛后集体谢场；L则要面对连续第三场没有零封的问题。'],
+  ['战术板上的胜利', 'W中场休息时换了防守对位，L的头号射手下半场只碰到九次球。'],
+];
+const WON_BASKETBALL = [
+  ['内线是胜负手', 'W抢下十四个前场篮板，L的内线早早陷入犯规麻烦。'],
+  ['替补阵容的二十分钟', 'W的替补贡献了三分之一的得分，L却只有五个人在打球。'],
+  ['节奏快的一方笑到最后', 'W的快攻得分是对手的两倍，L退防总是慢一步。'],
+  ['三分线外见真章', 'W外线命中率超过四成，L只能不停地叫暂停。'],
+  ['后卫接管比赛', 'W的控卫末节自己得分，也送出五次助攻，L换了三个人都没有跟住他。'],
+  ['罚球线上稳稳收下', '最后三分钟W罚球全中，L的犯规战术没有换来机会。'],
+  ['防守赢得掌声', '最后五分钟L只投进两球，W的联防让对手只能在外围倒球。'],
+];
+/** Matches that follow each other are told in different words. */
+const pickOf = (texts: string[][], { matchId }: Match, step = 0): string[] => texts[(matchId + step) % texts.length] ?? [];
+
 function footballStory(sports: Sports, match: Match, random: Random): string[] {
   const [home, away] = sports.board(match).total;
   const events = sports.eventsOf(match);
@@ -79,10 +104,7 @@ function footballStory(sports: Sports, match: Match, random: Random): string[] {
         '开场一球定了调子',
         `第${first.minute}分钟${nameOf(first)}就取得进球，${match[first.side].name}可以从容地退回半场打反击。`,
       ],
-    home !== away && [
-      random.pick(['赢在最后二十分钟的体能', '中场人数决定了节奏', '定位球又一次成为钥匙', '换人换来的三分']),
-      `${winner}下半场换上两名边锋以后，右路的传中多了一倍，${loser}的中卫被迫一次次往外补位。`,
-    ],
+    ...(home === away ? [] : [0, 3].map(step => pickOf(WON, match, step).map(text => text.replace('W', winner).replace('L', loser)))),
   ].filter(one => !!one);
   const goal = scored.length > 0 ? `进球的是${scored.map(event => `${nameOf(event)}（${event.minute}分钟）`).join('、')}。` : '';
   return [...(random.pick(about) ?? ['一场平淡的比赛', '双方都把不输放在第一位。']), goal].filter(Boolean);
@@ -99,10 +121,7 @@ function basketballStory(sports: Sports, match: Match, random: Random): string[]
     margin < 6 && ['最后一攻见高低', `领先在第四节换了几次手，${winner}最后两分钟没有失误。`],
     margin > 20 && ['第三节就进入垃圾时间', `${winner}净胜${margin}分，替补阵容打满了最后一节。`],
     [`第${best}节拉开的分差`, `第${best}节两队相差${Math.max(...leads)}分，比赛的走势就是在这里定下来的。`],
-    [
-      random.pick(['内线是胜负手', '替补阵容的二十分钟', '节奏快的一方笑到最后']),
-      `${winner}的替补贡献了三分之一的得分，${loser}却只有五个人在打球。`,
-    ],
+    ...[0, 2].map(step => pickOf(WON_BASKETBALL, match, step).map(text => text.replace('W', winner).replace('L', loser))),
   ].filter(one => !!one);
   return [...random.pick(about), `四节比分：${parts.map(part => part?.join('-')).join('，')}。`];
 }
@@ -112,7 +131,7 @@ export function rumourOf(sports: Sports, match: Match): { title: string; content
   const random = new Random(`rumour ${match.matchId}`);
   const [team, other] = random.chance(0.6) ? [match.home, match.away] : [match.away, match.home];
   const [first, second] = [random.int(1, 6), random.int(7, 10)].map(place => sports.squad(team)[place]?.name.split('·').at(-1) ?? '');
-  const [title = '', content = '', picture] = random.pick<string[]>([
+  const rumours = [
     [
       `${team.name}更衣室传来消息`,
       `据随队记者透露，${team.name}昨晚的战术课只讲了一件事：怎样对付${other.name}的紧逼。首发名单会有两处调整。`,
@@ -131,6 +150,7 @@ export function rumourOf(sports: Sports, match: Match): { title: string; content
     [`主教练考虑改变阵形`, `${team.name}在封闭训练里试了一套新的站位，${second}的位置比平时更靠前，具体要等赛前一小时的名单。`],
     [`${team.name}三人感冒`, `队内有三名球员出现感冒症状，昨天没有参加合练，其中一人是主力。球队没有公布名字。`],
     [`老对手见面，火药味不小`, `上一次交手时双方共吃到六张黄牌，${first}赛后说“这次会用比分说话”。裁判组已经找两队主教练谈过话。`],
-  ]);
+  ];
+  const [title = '', content = '', picture] = pickOf(rumours, match);
   return { title, content, picture };
 }

@@ -1,5 +1,6 @@
 import { HOUR, MINUTE, SECOND } from '../../src/app/core/dates/spans.ts';
 import type { MsgExtra, MsgInfo } from '../../src/app/messages/msg-types.ts';
+import { pictureUrl } from '../pictures/pictures.ts';
 import type { Article, Articles } from './articles.ts';
 import type { Clock } from './clock.ts';
 import type { Expert } from './experts.ts';
@@ -179,12 +180,13 @@ const LETTERS: Draft[] = [
   plain('意见反馈有了回复', '您上周提出的“进球提醒声音太小”已在新版本中调整。', 0, ''),
   plain('数据模型更新', '泊松模型加入了最近五场的射门数据，今天的预测已经重新计算。', 1, '105'),
 ];
+const withPicture = (draft: Draft): Draft => ({ ...draft, imageTextType: 2, picUrl: pictureUrl('banner', draft.title) });
 const OFFERS: Draft[] = [
-  plain('周末充值有礼', '本周末充值金币满100送10，多充多送。', 1, '35'),
-  plain('新人七天会员体验', '完成手机绑定即可领取七天数据会员，所有模型免费查看。', 1, '104'),
+  withPicture(plain('周末充值有礼', '本周末充值金币满100送10，多充多送。', 1, '35')),
+  withPicture(plain('新人七天会员体验', '完成手机绑定即可领取七天数据会员，所有模型免费查看。', 1, '104')),
   plain('欧战之夜活动结束', '感谢参与，获奖名单已在活动页公布。', 0, ''),
   plain('专家套餐上新', '十篇装专家套餐低至五折，足球篮球通用。', 1, '95'),
-  plain('进球红包雨', '今晚重点比赛每进一球下一场红包雨，守在直播间别走开。', 1, '14'),
+  withPicture(plain('进球红包雨', '今晚重点比赛每进一球下一场红包雨，守在直播间别走开。', 1, '14')),
   plain('风向标每日一场', '会员每天可以免费解锁一场专家风向标，今天的还没有用。', 1, '106'),
 ];
 const NOTICES: Draft[] = [

@@ -6,16 +6,11 @@ import { Random } from './random.ts';
 import type { Sports } from './sports.ts';
 import type { Player } from './squads.ts';
 
-/** What a team did in a season; possession in percent, the others in sum. */
-export interface TeamSeason {
-  team: Team;
+/** What is counted of teams and players alike. */
+interface Figures {
   played: number;
-  goals: number;
-  penalty: number;
-  goalsAgainst: number;
   shots: number;
   shotsOnTarget: number;
-  ballPossession: number;
   passes: number;
   passesAccuracy: number;
   keyPasses: number;
@@ -28,26 +23,22 @@ export interface TeamSeason {
   redCards: number;
 }
 
-export interface PlayerSeason {
+/** What a team did in a season; possession in percent, the others in sum. */
+export interface TeamSeason extends Figures {
+  team: Team;
+  goals: number;
+  penalty: number;
+  goalsAgainst: number;
+  ballPossession: number;
+}
+
+export interface PlayerSeason extends Figures {
   player: Player;
   team: Team;
-  played: number;
   minutes: number;
   goals: number;
   penalties: number;
   assists: number;
-  yellowCards: number;
-  redCards: number;
-  shots: number;
-  shotsOnTarget: number;
-  passes: number;
-  passesAccuracy: number;
-  keyPasses: number;
-  interceptions: number;
-  blockedShots: number;
-  clearances: number;
-  tackles: number;
-  dribbles: number;
 }
 
 /** What players share of their team's figures, by position. */
@@ -154,15 +145,10 @@ function add<T extends object>(to: T | undefined, values: Partial<Record<keyof T
   for (const [field, value] of Object.entries(values as Record<string, number>)) sums[field] = (sums[field] ?? 0) + value;
 }
 
-const emptyTeam = (team: Team): TeamSeason => ({
-  team,
+const nothing = (): Figures => ({
   played: 0,
-  goals: 0,
-  penalty: 0,
-  goalsAgainst: 0,
   shots: 0,
   shotsOnTarget: 0,
-  ballPossession: 0,
   passes: 0,
   passesAccuracy: 0,
   keyPasses: 0,
@@ -175,24 +161,14 @@ const emptyTeam = (team: Team): TeamSeason => ({
   redCards: 0,
 });
 
+const emptyTeam = (team: Team): TeamSeason => ({ ...nothing(), team, goals: 0, penalty: 0, goalsAgainst: 0, ballPossession: 0 });
+
 const emptyPlayer = (player: Player, team: Team): PlayerSeason => ({
+  ...nothing(),
   player,
   team,
-  played: 0,
   minutes: 0,
   goals: 0,
   penalties: 0,
   assists: 0,
-  yellowCards: 0,
-  redCards: 0,
-  shots: 0,
-  shotsOnTarget: 0,
-  passes: 0,
-  passesAccuracy: 0,
-  keyPasses: 0,
-  interceptions: 0,
-  blockedShots: 0,
-  clearances: 0,
-  tackles: 0,
-  dribbles: 0,
 });

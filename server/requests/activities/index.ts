@@ -1,3 +1,8 @@
+import type { CouponActivityAnswer } from '../../../src/app/activities/coupons/coupon-activity.ts';
+import type { CupMatchAnswer } from '../../../src/app/activities/cups/cup-block.ts';
+import type { CupExpertEntry } from '../../../src/app/activities/cups/cup-expert-row.ts';
+import type { ChampionOddsEntry } from '../../../src/app/activities/cups/euro-cup-service.ts';
+import type { StandingsGroup } from '../../../src/app/data_football/league/score/standings-records.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { PRIZES } from '../../world/activities.ts';
 import { AMOUNT_OFF, FREE } from '../../world/coupons.ts';
@@ -18,7 +23,7 @@ export function activities(server: StandIn): void {
   /** Users who had their coupon for a free tip, and for a match: one each. */
   const joined = { tip: new Set<number>(), match: new Set<number>() };
 
-  server.get('/api/hd/plan/coupon/join', ask => {
+  server.get('/api/hd/plan/coupon/join', (ask): CouponActivityAnswer => {
     const user = loggedIn(server, ask);
     if (!tips.couponForFree) return { isSuccess: false, errorCode: '104' };
     if (joined.tip.has(user.memberId)) return { isSuccess: false, errorCode: '506' };
@@ -34,7 +39,7 @@ export function activities(server: StandIn): void {
     const confirmDesc = ask.query.withDesc === '1' ? '购买专家推荐时可抵扣' : undefined;
     return { isSuccess: true, limitTime: activities.matchCouponAfter, confirmDesc };
   });
-  server.get('/api/hd/match/coupon/join', ask => {
+  server.get('/api/hd/match/coupon/join', (ask): CouponActivityAnswer => {
     const user = loggedIn(server, ask);
     if (!activities.matchCouponAfter) return { isSuccess: false, errorCode: '104' };
     if (joined.match.has(user.memberId)) return { isSuccess: false, errorCode: '506' };
@@ -74,7 +79,7 @@ export function activities(server: StandIn): void {
 function cups(server: StandIn): void {
   const { world } = server;
   const { articles, experts, sports, tips } = world;
-  server.sports('getWorldCupMatchListByDate', ({ body }) => {
+  server.sports('getWorldCupMatchListByDate', ({ body }): CupMatchAnswer => {
     const league = sports.league(Number([body.leagueIdList].flat()[0]));
     const season = league && seasonEntry(sports, league, body.seasonName ?? '2022');
     const days = season ? Map.groupBy(seasonMatches(sports, league, season), ({ day }) => day) : new Map<string, Match[]>();
@@ -90,7 +95,7 @@ function cups(server: StandIn): void {
     const season = league && seasonEntry(sports, league, body.leagueSeasonId);
     if (!season) return { code: 2 };
     const groups = tablesOf(sports, league, season, {});
-    const mapList = groups.map(({ group, rows }) => ({
+    const mapList = groups.map(({ group = '', rows }): StandingsGroup => ({
       groupName: group,
       teams: rows.map(row => standingRow(league, row, rows.length, true)),
     }));
@@ -99,7 +104,7 @@ function cups(server: StandIn): void {
 
   const bestExperts = (topic: string) => (ask: Ask) => {
     const best = experts.all.filter(({ qiuFlag }) => qiuFlag === 1).sort((a, b) => hitRate(b.record) - hitRate(a.record));
-    const list = best.slice(0, Number(ask.query.pageSize)).map(({ id, nickName, icon, record }, place) => ({
+    const list = best.slice(0, Number(ask.query.pageSize)).map(({ id, nickName, icon, record }, place): CupExpertEntry => ({
       memberId: id,
       nickName,
       icon,
@@ -117,7 +122,7 @@ function cups(server: StandIn): void {
   const euro = sports.league(EURO);
   server.sports('getTeamChampionOddsList', () => ({
     code: 1,
-    list: (euro?.teams ?? []).map(({ id, name, logo }, place) => ({
+    list: (euro?.teams ?? []).map(({ id, name, logo }, place): ChampionOddsEntry => ({
       teamId: id,
       teamName: name,
       teamLogo: logo,

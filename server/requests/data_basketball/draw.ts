@@ -1,3 +1,4 @@
+import type { BracketSlot } from '../../../src/app/data_basketball/league/ranking/bracket-slots.ts';
 import type { Ask } from '../../answering.ts';
 import { drawOf, winsOf, type Tie } from '../../world/league-seasons.ts';
 import type { Sports } from '../../world/sports.ts';
@@ -12,7 +13,7 @@ export function basketballDraw(sports: Sports, body: Ask['body']): object {
 }
 
 /** A single game tells its points, a series the games won. */
-function series(sports: Sports, { round, number, name, isThird, matches, winner }: Tie): object {
+function series(sports: Sports, { round, number, name, isThird, matches, winner }: Tie): BracketSlot {
   const [first] = matches;
   const hasBegun = matches.some(match => sports.stateOf(match));
   const [home, away] = first?.league.kind === 'league' ? winsOf(sports, matches) : first ? sports.board(first).total : [0, 0];

@@ -1,4 +1,5 @@
 import { HOUR } from '../../../src/app/core/dates/spans.ts';
+import type { BkLeagueInfo, BkLeagueMatchRow } from '../../../src/app/data_basketball/records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { basketballRounds, currentStage } from '../../world/basketball-stages.ts';
@@ -25,7 +26,7 @@ export function leaguePage({ world: { sports }, ...server }: StandIn): void {
   server.sports('getBkLeagueMatchList', ({ body }) => schedule(sports, body));
 }
 
-function leagueInfo(sports: Sports, league: League): object {
+function leagueInfo(sports: Sports, league: League): BkLeagueInfo {
   const seasons = seasonsOf(sports, league);
   const [current] = seasons;
   return {
@@ -70,7 +71,7 @@ function schedule(sports: Sports, body: Ask['body']): object {
   const groupList = [...new Set(round.matches.flatMap(({ group }) => group ?? []))].sort();
   const group = body.group || groupList[0];
   const matches = round.matches.filter(match => !group || match.group === group);
-  const row = (match: Match): object => pastGameRow(sports, match, match.home.id);
+  const row = (match: Match): BkLeagueMatchRow => pastGameRow(sports, match, match.home.id);
   const answer = { msg: '', roundList: rounds.map(({ name }) => name), groupList };
   if (!body.date) {
     const [page, size] = [Number(body.pageNo ?? 1), Number(body.pageSize ?? 20)];

@@ -1,3 +1,4 @@
+import type { BkStatistics } from '../../../src/app/data_basketball/statistics/kinds.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { conferenceOf } from '../../world/box-score.ts';
 import { dayNumber } from '../../world/days.ts';
@@ -22,7 +23,7 @@ interface Counted {
 }
 
 export function playStatistics({ world: { sports }, ...server }: StandIn): void {
-  const about = (apiName: string, answer: (counted: Counted, body: Ask['body']) => object): void =>
+  const about = (apiName: string, answer: (counted: Counted, body: Ask['body']) => BkStatistics): void =>
     server.sports(apiName, ({ body }) => {
       const counted = countedOf(sports, body);
       return counted?.games.length ? { code: '1', msg: '', played: counted.games.length, ...answer(counted, body) } : NONE;

@@ -1,3 +1,5 @@
+import type { SportsAnswer } from '../../../src/app/core/http/answers.ts';
+import type { BkPlayerInfo, BkPlayerMatchGroup, BkPlayerMatchRow } from '../../../src/app/data_basketball/player/records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import {
@@ -39,7 +41,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
       return player ? answer(player, team, body) : NONE;
     });
 
-  forPlayer('getBkTeamPlayerDeatilMessage', (player, team) => {
+  forPlayer('getBkTeamPlayerDeatilMessage', (player, team): SportsAnswer & BkPlayerInfo => {
     const { nameEn, country, birthDate, age, height, contractUntil, worth } = detailsOf(sports, player);
     const random = new Random(`basketball player ${player.id}`);
     return {
@@ -135,7 +137,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     const [page, size] = [Math.max(1, Number(fields.pageNo) || 1), Number(fields.pageSize) || 3];
     const current = stageOf(undefined).find(match => sports.isOn(match));
     const line = current && boxOf(sports, current)[sideOf(current, team)].players.find(({ playerId }) => playerId === player.id);
-    const list = months.slice((page - 1) * size, page * size).map(([month, of]) => ({
+    const list = months.slice((page - 1) * size, page * size).map(([month, of]): BkPlayerMatchGroup => ({
       date: `${month.replace('-', '年')}月`,
       matchList: of.map(game => ({ ...gameRow(game, team), finalSocre: sports.board(game.match).total.toReversed().join(':') })),
     }));
@@ -156,7 +158,7 @@ const minutesOf = (games: readonly PlayerGame[]): number => round(games.reduce((
 const tens = ({ score, attack, defend, helpAttack, rob, cover }: BoxPlayer): number =>
   [score, attack + defend, helpAttack, rob, cover].filter(count => count >= 10).length;
 
-const gameRow = ({ match, line }: PlayerGame, team: Team): object => ({
+const gameRow = ({ match, line }: PlayerGame, team: Team): BkPlayerMatchRow => ({
   matchId: match.matchId,
   matchTime: match.kickOff,
   leagueName: match.league.name,

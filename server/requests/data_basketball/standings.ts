@@ -1,3 +1,4 @@
+import type { BkCupStandingsRow, BkStandingsRow } from '../../../src/app/data_basketball/league/ranking/standings-tables.ts';
 import type { StandIn } from '../../answering.ts';
 import { divisionOf } from '../../world/basketball-stages.ts';
 import { conferenceOf } from '../../world/box-score.ts';
@@ -22,7 +23,7 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
     const rows = standings(league.teams, results, { side: SIDES[filter as 1 | 2] });
     const { playOffs } = league.calendar;
     const places = Map.groupBy(rows, ({ team }) => conferenceOf(team, league));
-    const list = rows.map(row => {
+    const list = rows.map((row): BkStandingsRow => {
       const conference = conferenceOf(row.team, league);
       const table = places.get(conference) ?? [];
       const played = results.filter(({ match }) => match.home === row.team || match.away === row.team);
@@ -45,10 +46,10 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
     const found = seasonOf(sports, body);
     if (found?.league.kind !== 'finals') return NONE;
     const data = tablesOf(sports, found.league, found.season, {}).flatMap(({ group, rows }) =>
-      rows.map(row => ({
+      rows.map((row): BkCupStandingsRow => ({
         ...figuresOf(row),
         type: '小组赛',
-        groupName: group,
+        groupName: group ?? '',
         rank: row.rank,
         promotionDesc: row.rank <= 2 ? '晋级16强' : row.rank === 3 ? '进入排位赛' : '',
         avgGet: average(row.scored, row.played),
@@ -64,7 +65,7 @@ function fits(filter: number, { match: { home, away } }: Result, league: League)
   return filter === SAME ? isSame : filter !== OTHER || !isSame;
 }
 
-const figuresOf = ({ team, won, lost }: Standing): object => ({
+const figuresOf = ({ team, won, lost }: Standing) => ({
   teamId: team.id,
   teamName: team.name,
   teamLogo: team.logo,

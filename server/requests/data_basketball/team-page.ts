@@ -1,3 +1,14 @@
+import type { SportsAnswer } from '../../../src/app/core/http/answers.ts';
+import type { BkPlayerRankRow } from '../../../src/app/data_basketball/league/players/league-players-page.ts';
+import type { BkLeagueSeasons } from '../../../src/app/data_basketball/records.ts';
+import type { TeamHonour, TeamRankRow } from '../../../src/app/data_basketball/team/league-teams-service.ts';
+import type {
+  BkTeamInfo,
+  BkTeamPlayerItem,
+  BkTeamPlayers,
+  BkTeamTrend,
+  BkTeamTrendMatch,
+} from '../../../src/app/data_basketball/team/records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import {
@@ -77,7 +88,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
       return team ? answer(team, body) : NONE;
     });
 
-  forTeam('getBkTeamDetailMessage', team => {
+  forTeam('getBkTeamDetailMessage', (team): SportsAnswer & { bkTeamInfo: BkTeamInfo } => {
     const random = new Random(`arena ${team.id}`);
     const league = sports.league(team.leagueId);
     const city = random.pick(CITIES);
@@ -111,7 +122,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
   });
   forTeam('getBkTeamHonorList', team => ({
     ...OK,
-    data: titlesOf(sports, team).map(({ honor, league, seasons }) => ({
+    data: titlesOf(sports, team).map(({ honor, league, seasons }): TeamHonour => ({
       honor,
       leagueLogo: pictureUrl('league', league.id),
       seasonNames: seasons,
@@ -128,7 +139,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
     return rows.length ? { ...OK, matchList: rows.map(match => matchRow(sports, match)), totalPage } : NONE;
   });
 
-  forTeam('getBkTeamMatchTrend', (team, fields) => {
+  forTeam('getBkTeamMatchTrend', (team, fields): SportsAnswer & BkTeamTrend => {
     const matches = playedBy(sports, team, { ...fields, num: fields.number });
     const { rows, totalPage } = pageOf(matches, fields);
     if (!rows.length) return NONE;
@@ -144,9 +155,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
       ...OK,
       list: rows.map(match => trendRow(sports, match, team)),
       totalPage,
-      played: matches.length,
       teamWin: share(won, lost),
-      teamLose: share(lost, won),
       teamWinNum: won,
       teamLoseNum: lost,
       letWin: share(letWinNum, letZouNum, letLoseNum),
@@ -216,7 +225,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
       .map(team => ({ team, ...teamFigures(sports, team, playedBy(sports, team, body)) }))
       .filter(({ played }) => played)
       .sort((one, other) => (field === 'loseScore' ? one[field] - other[field] : other[field] - one[field]))
-      .map(({ team, ...figures }) => ({ teamId: team.id, teamName: team.name, teamLogo: team.logo, avgData: figures[field] }));
+      .map(({ team, ...figures }): TeamRankRow => ({ teamId: team.id, teamName: team.name, teamLogo: team.logo, avgData: figures[field] }));
     return rankList.length ? { ...OK, rankList: rankList.slice(0, 100) } : NONE;
   });
 
@@ -228,7 +237,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
     const list = playersOf(sports, found.league.teams, games)
       .sort((one, other) => other.figures[field] - one.figures[field])
       .slice(0, 50)
-      .map(({ player, team, games: played, figures }) => ({
+      .map(({ player, team, games: played, figures }): BkPlayerRankRow => ({
         playerId: player.id,
         playerName: player.name,
         playerLogo: pictureUrl('avatar', player.id),
@@ -248,7 +257,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
     }
     const leagues = team ? leaguesOf(sports, team) : [];
     const wanted = Number(body.dataType) === 2 ? leagues.filter(({ id }) => id === Number(body.leagueId)) : leagues;
-    const seasonList = wanted.map(league => ({
+    const seasonList = wanted.map((league): BkLeagueSeasons => ({
       leagueId: league.id,
       leagueName: league.name,
       seasonList: seasonsOf(sports, league).map(({ id, name }) => ({ id, name })),
@@ -313,7 +322,7 @@ function teamFigures(sports: Sports, team: Team, games: readonly Match[]) {
   };
 }
 
-function roster(sports: Sports, team: Team, fields: Fields): object {
+function roster(sports: Sports, team: Team, fields: Fields): SportsAnswer & BkTeamPlayers {
   const squad = basketballSquad(sports, team);
   const figures = new Map(playersOf(sports, [team], playedBy(sports, team, fields)).map(row => [row.player.id, row.figures]));
   const ages = squad.map(player => detailsOf(sports, player).age);
@@ -347,7 +356,7 @@ function playerFigures(sports: Sports, team: Team, fields: Fields): object {
   return playerList.length ? { ...OK, playerList } : NONE;
 }
 
-const personOf = (player: ReturnType<typeof basketballSquad>[number]): object => ({
+const personOf = (player: ReturnType<typeof basketballSquad>[number]): BkTeamPlayerItem => ({
   playerId: player.id,
   playerName: player.name,
   playerLogo: pictureUrl('avatar', player.id),
@@ -355,7 +364,7 @@ const personOf = (player: ReturnType<typeof basketballSquad>[number]): object =>
   position: rosterPosition(player),
 });
 
-function trendRow(sports: Sports, match: Match, team: Team): object {
+function trendRow(sports: Sports, match: Match, team: Team): BkTeamTrendMatch {
   const row = pastGameRow(sports, match, team.id);
   const fieldsOf = (odds: unknown): string[] => (typeof odds === 'string' ? odds.split(';') : []);
   const [spread, total] = [fieldsOf(row.oddsLet), fieldsOf(row.bigsmall)];

@@ -1,3 +1,6 @@
+import type { CountryItem } from '../../../src/app/data_football/browse/country-groups.ts';
+import type { LeagueItem } from '../../../src/app/data_football/browse/league-item.ts';
+import type { TodayLeague } from '../../../src/app/data_football/home/sport-home.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { competitionsOf, countriesOf, leaguesOf } from '../../world/countries.ts';
@@ -11,7 +14,7 @@ export function dataHome({ world: { sports }, ...server }: StandIn): void {
       const byLeague = Map.groupBy(sports.matchesOf(sports.today, sport), match => match.league);
       const todayList = sports.leagues
         .filter(league => league.tier < 2 && byLeague.has(league))
-        .map(league => ({ leagueVo: { ...leagueItem(league), matchCount: byLeague.get(league)?.length } }));
+        .map((league): TodayLeague => ({ leagueVo: { ...leagueItem(league), matchCount: byLeague.get(league)?.length } }));
       return { code: '1', msg: '', todayList };
     });
     server.sports(`${get}HotLeagueList`, () => {
@@ -19,7 +22,7 @@ export function dataHome({ world: { sports }, ...server }: StandIn): void {
       return { code: 1, msg: '', leagueList };
     });
     server.sports(`${get}CountryList`, ({ body }) => {
-      const countryList = countriesOf(sport, Number(body.areaCode)).map(({ id, name, initial }) => ({ id, name, initial }));
+      const countryList = countriesOf(sport, Number(body.areaCode)).map(({ id, name, initial }): CountryItem => ({ id, name, initial }));
       return { code: '1', msg: '', countryList };
     });
     server.sports(`${get}LeagueList`, ({ body }) => {
@@ -29,4 +32,4 @@ export function dataHome({ world: { sports }, ...server }: StandIn): void {
   }
 }
 
-const leagueItem = ({ id, name }: League): { id: number; logo: string; name: string } => ({ id, logo: pictureUrl('league', id), name });
+const leagueItem = ({ id, name }: League): LeagueItem => ({ id, logo: pictureUrl('league', id), name });

@@ -1,3 +1,5 @@
+import type { SportsMatch } from '../../../src/app/core/sports/match-row.ts';
+import type { LeagueInfoSimple } from '../../../src/app/data_football/records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { continentOf } from '../../world/countries.ts';
@@ -55,7 +57,7 @@ export function leaguePage({ world: { sports }, ...server }: StandIn): void {
   });
 }
 
-function leagueInfo(sports: Sports, league: League): object {
+function leagueInfo(sports: Sports, league: League): LeagueInfoSimple {
   const leagueSeasons = seasonsOf(sports, league).map(season => ({
     id: season.id,
     name: season.name,
@@ -87,7 +89,7 @@ function rulesOf({ kind, name, teams }: League): string {
 }
 
 /** A match row whose odds texts carry how they came out: 3 the home side or more, 1 neither, 0 the away side or fewer. */
-export function settledRow(sports: Sports, match: Match): Record<string, unknown> {
+export function settledRow(sports: Sports, match: Match): SportsMatch {
   const row = matchRow(sports, match);
   const odds = sports.odds(match)?.live;
   if (!odds || sports.stateOf(match) !== 2) return row;
@@ -95,8 +97,8 @@ export function settledRow(sports: Sports, match: Match): Record<string, unknown
   const code = (lead: number): number => (lead > 0 ? 3 : lead < 0 ? 0 : 1);
   return {
     ...row,
-    oddsEurope: `${String(row.oddsEurope)};${code(home - away)}`,
-    oddsAsia: `${String(row.oddsAsia)};${code(home - away - odds.handicap[1])}`,
-    bigsmall: `${String(row.bigsmall)};${code(home + away - odds.total[1])}`,
+    oddsEurope: `${row.oddsEurope};${code(home - away)}`,
+    oddsAsia: `${row.oddsAsia};${code(home - away - odds.handicap[1])}`,
+    bigsmall: `${row.bigsmall};${code(home + away - odds.total[1])}`,
   };
 }

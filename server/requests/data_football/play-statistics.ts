@@ -1,3 +1,4 @@
+import type { SportsMatch } from '../../../src/app/core/sports/match-row.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import { resultsOf } from '../../world/league-seasons.ts';
@@ -94,7 +95,7 @@ function handicaps(sports: Sports, body: Ask['body']): object {
   const rows = matches
     .filter(({ line }) => !chosen.length || chosen.includes(ballLine(line)))
     .map(({ match }) => settledRow(sports, match));
-  const resultOf = (row: Record<string, unknown>): string => String(row.oddsAsia).split(';')[3] ?? '';
+  const resultOf = ({ oddsAsia }: SportsMatch): string => oddsAsia?.split(';')[3] ?? '';
   const share = (code: string): number =>
     rows.length ? Math.round((rows.filter(row => resultOf(row) === code).length * 100) / rows.length) : 0;
   const wanted = ['', '3', '1', '0'][Number(body.dataType ?? 0)];

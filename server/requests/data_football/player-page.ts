@@ -1,3 +1,6 @@
+import type { FtPlayerMatchRow } from '../../../src/app/data_football/player/matches/match-view.ts';
+import type { FtPlayerAbilityInfo } from '../../../src/app/data_football/player/profile/abilities.ts';
+import type { FtPlayerInfo, PlayerMarketValue } from '../../../src/app/data_football/player/records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { detailsOf, marketOf, movesOf } from '../../world/careers.ts';
@@ -37,7 +40,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
       return player ? answer(player, team, body) : NONE;
     });
 
-  forPlayer('getPlayerDeatilMessage', (player, team) => {
+  forPlayer('getPlayerDeatilMessage', (player, team): { player: FtPlayerInfo } => {
     const { worth, ...details } = detailsOf(sports, player);
     const club = { teamId: team.id, teamName: team.name, teamLogo: team.logo };
     const own = { playerId: player.id, nameCn: player.name, playerLogo: pictureUrl('avatar', player.id), shirtNum: player.number };
@@ -53,7 +56,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     }));
     return { ...OK, data };
   });
-  forPlayer('getFtPlayerWithStatList', player => {
+  forPlayer('getFtPlayerWithStatList', (player): FtPlayerAbilityInfo => {
     const random = new Random(`abilities ${player.id}`);
     const codes = POSITIONS[player.position];
     const position1 = random.pick(codes);
@@ -81,7 +84,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     return { ...OK, list };
   });
   forPlayer('getTeamPlayerMarketList', player => {
-    const list = marketOf(sports, player).map(({ worth, time, team, age }) => ({
+    const list = marketOf(sports, player).map(({ worth, time, team, age }): PlayerMarketValue => ({
       worth,
       updateTime: time,
       teamName: team.name,
@@ -155,7 +158,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
       ...seasonFields(seasons, fields),
       matchList: matches
         .slice((page - 1) * size, page * size)
-        .map(match => ({ ...matchRow(sports, match), ...partIn(sports, match, team, player) })),
+        .map((match): FtPlayerMatchRow => ({ ...matchRow(sports, match), ...partIn(sports, match, team, player) })),
       totalPage: Math.ceil(matches.length / size),
     };
   });
@@ -165,7 +168,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
 const ratingOf = ({ goals, assists, played }: PlayerSeason): string => (6.4 + Math.min(2.5, (goals + assists / 2) / played)).toFixed(2);
 
 /** What a player did in a match. */
-function partIn(sports: Sports, match: Match, team: Team, player: Player): object {
+function partIn(sports: Sports, match: Match, team: Team, player: Player): Partial<FtPlayerMatchRow> {
   const place = player.id % 100;
   const side = match.home === team ? 'home' : 'away';
   const events = sports.eventsOf(match).filter(event => event.side === side);

@@ -1,3 +1,4 @@
+import type { PlayerRankRow } from '../../../src/app/data_football/records.ts';
 import type { StandIn } from '../../answering.ts';
 import { seasonStatistics, type PlayerSeason, type TeamSeason } from '../../world/season-statistics.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
@@ -66,18 +67,18 @@ export function rankings({ world: { sports }, ...server }: StandIn): void {
 }
 
 /** Best first; those without any are left out. */
-export function playerRows(players: PlayerSeason[], type: number): object[] {
+export function playerRows(players: PlayerSeason[], type: number): PlayerRankRow[] {
   const figure = PLAYER_FIGURES[type] ?? 'goals';
   return players
     .filter(row => row[figure] > 0)
     .sort((one, other) => other[figure] - one[figure] || one.minutes - other.minutes)
-    .map(row => ({
+
+    .map((row): PlayerRankRow => ({
       playerId: row.player.id,
       playerName: row.player.name,
       playerLogo: pictureUrl('avatar', row.player.id),
       shirtNum: row.player.number,
       position: row.player.position,
-      teamId: row.team.id,
       teamName: row.team.name,
       teamLogo: row.team.logo,
       number: row[figure],

@@ -1,3 +1,6 @@
+import type { SportsAnswer } from '../../../src/app/core/http/answers.ts';
+import type { HotSearchItem } from '../../../src/app/data_football/browse/search-service.ts';
+import type { SportDataSearchResult } from '../../../src/app/data_football/search/results.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import type { Sport } from '../../world/leagues.ts';
@@ -6,7 +9,7 @@ const FOUND = 20;
 
 /** Leagues, teams and players by a part of their names. */
 export function dataSearch({ world: { sports }, ...server }: StandIn): void {
-  const find = (sport: Sport, word: string): object => {
+  const find = (sport: Sport, word: string): SportsAnswer & SportDataSearchResult => {
     const leagues = sports.leagues.filter(league => league.sport === sport);
     const teams = leagues.flatMap(league => league.teams.filter(team => team.leagueId === league.id).map(team => ({ league, team })));
     const players = teams.flatMap(({ league, team }) => sports.squad(team).map(player => ({ league, team, player })));
@@ -36,7 +39,7 @@ export function dataSearch({ world: { sports }, ...server }: StandIn): void {
 
   server.get('/api/league/hotSearch', ({ query }) => {
     const leagues = sports.leagues.filter(({ sport, hot }) => sport === (Number(query.ballType) === 1 ? 1 : 2) && hot).slice(0, 3);
-    const list = leagues.flatMap(({ id, name, teams: [team] }) => {
+    const list = leagues.flatMap(({ id, name, teams: [team] }): HotSearchItem[] => {
       const player = team && sports.squad(team)[9];
       return [
         { levelType: 1, id, leagueId: id, name, leagueName: name, logo: pictureUrl('league', id) },

@@ -1,3 +1,5 @@
+import type { BracketSlot } from '../../../src/app/data_football/league/score/bracket-slots.ts';
+import type { LeagueStage, StandingsGroup, StandingsRow } from '../../../src/app/data_football/league/score/standings-records.ts';
 import type { StandIn } from '../../answering.ts';
 import { continentOf } from '../../world/countries.ts';
 import type { League } from '../../world/leagues.ts';
@@ -39,7 +41,7 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
     if (!stage) return NONE;
     const { league, season } = found;
     const isGroup = Number(league.kind === 'finals');
-    const entry = (nameCn: string, place: number, isHaveScore: 0 | 1) => ({
+    const entry = (nameCn: string, place: number, isHaveScore: 0 | 1): LeagueStage => ({
       nameCn,
       soleId: season.id * 10 + place,
       stageId: season.id * 10 + place,
@@ -61,8 +63,8 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
     if (!name) return NONE;
     const { league, season } = found;
     const homeAway = Number(body.homeAway ?? 0);
-    const mapList = tablesOf(sports, league, season, TABLES[homeAway] ?? {}).map(({ group, rows }) => ({
-      groupName: group ? `${group}组` : season.flag ? season.part : name,
+    const mapList = tablesOf(sports, league, season, TABLES[homeAway] ?? {}).map(({ group, rows }): StandingsGroup => ({
+      groupName: group ? `${group}组` : season.flag ? (season.part ?? name) : name,
       teams: rows.map(row => standingRow(league, row, rows.length, !homeAway)),
     }));
     return { code: 1, msg: '', mapList };
@@ -76,7 +78,7 @@ export function leagueStandings({ world: { sports }, ...server }: StandIn): void
   });
 }
 
-export function standingRow(league: League, row: Standing, teams: number, isTotal: boolean): object {
+export function standingRow(league: League, row: Standing, teams: number, isTotal: boolean): StandingsRow {
   const { team, rank, played, won, drawn, lost, scored, conceded, points } = row;
   const zone = isTotal ? zoneOf(league, rank, teams) : undefined;
   return {
@@ -113,7 +115,7 @@ function zoneOf(league: League, rank: number, teams: number): { status: string; 
 }
 
 /** Scores as the home side of the first match sees them; texts in texts, as the service sends them. */
-function pairing(sports: Sports, { round, number, name, isThird, matches, winner }: Tie): object {
+function pairing(sports: Sports, { round, number, name, isThird, matches, winner }: Tie): BracketSlot {
   const [first] = matches;
   const sides = first && [first.home, first.away];
   const legs = matches.map(match => legOf(sports, match, match.home !== first?.home));

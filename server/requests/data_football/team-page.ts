@@ -1,3 +1,9 @@
+import type { SportsAnswer } from '../../../src/app/core/http/answers.ts';
+import type { SportsMatch } from '../../../src/app/core/sports/match-row.ts';
+import type { LeagueMatchItem } from '../../../src/app/data_football/records.ts';
+import type { SeasonMap, SeasonMapFields } from '../../../src/app/data_football/season-choice/season-choice.ts';
+import type { SquadPlayer, TeamSquad, TransferRecord } from '../../../src/app/data_football/team/member/squad.ts';
+import type { TeamMatchRate } from '../../../src/app/data_football/team/schedule/team-match-rate.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { detailsOf, movesOf } from '../../world/careers.ts';
@@ -89,7 +95,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
     return { ...OK, ...seasonFields(seasons, fields), list };
   });
 
-  forTeam('getTeamAllPlayerList', (team, fields) => {
+  forTeam('getTeamAllPlayerList', (team, fields): SportsAnswer & TeamSquad => {
     const players = playersOf(sports, team, chosen(seasonsOfTeam(sports, team), fields));
     if (!players.length) return NONE;
     const details = players.map(({ player }) => detailsOf(sports, player));
@@ -113,7 +119,7 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
   forTeam('getTeamTransferRecord', team => {
     const league = sports.league(team.leagueId);
     const moves = (league?.teams ?? []).flatMap(other =>
-      sports.squad(other).flatMap(player => {
+      sports.squad(other).flatMap((player): TransferRecord | [] => {
         const move = movesOf(sports, player)[0];
         if (!move || (move.to !== team && move.from !== team)) return [];
         const { age, country } = detailsOf(sports, player);
@@ -134,12 +140,12 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
         };
       }),
     );
-    return moves.length ? { ...OK, list: moves.sort((one, other) => other.transferTime - one.transferTime) } : NONE;
+    return moves.length ? { ...OK, list: moves.sort((one, other) => (other.transferTime ?? 0) - (one.transferTime ?? 0)) } : NONE;
   });
 }
 
 /** Where a team or player took part, as every answer about one tells it. */
-export function seasonFields(seasons: TeamSeasonEntry[], fields: Fields): object {
+export function seasonFields(seasons: TeamSeasonEntry[], fields: Fields): SeasonMapFields {
   const of = chosen(seasons, fields);
   return {
     seasonMap: seasonMapOf(seasons),
@@ -148,7 +154,7 @@ export function seasonFields(seasons: TeamSeasonEntry[], fields: Fields): object
   };
 }
 
-function seasonMapOf(seasons: TeamSeasonEntry[]): Record<string, object[] | undefined> {
+function seasonMapOf(seasons: TeamSeasonEntry[]): SeasonMap {
   const entries = seasons.map(({ league, season, isCurrent }) => ({
     leagueId: league.id,
     seasonId: season.id,
@@ -170,7 +176,7 @@ export const isOnSide = ({ home }: Match, team: Team, homeAway: unknown): boolea
   !Number(homeAway) || (home === team) === (Number(homeAway) === 1);
 
 /** The outcomes of its lines as the team sees them. */
-function teamRow(sports: Sports, match: Match, team: Team): Fields {
+function teamRow(sports: Sports, match: Match, team: Team): SportsMatch & LeagueMatchItem {
   const row = {
     ...settledRow(sports, match),
     leagueMatchId: match.league.id,
@@ -178,15 +184,15 @@ function teamRow(sports: Sports, match: Match, team: Team): Fields {
     awayTeamName: match.away.name,
   };
   if (match.home === team) return row;
-  const turned = (odds: unknown): string => String(odds ?? '').replace(/;([03])$/, (_text, code) => (code === '3' ? ';0' : ';3'));
-  const { oddsAsia, oddsEurope } = row as Fields;
+  const turned = (odds = ''): string => odds.replace(/;([03])$/, (_text, code) => (code === '3' ? ';0' : ';3'));
+  const { oddsAsia, oddsEurope } = row;
   return sports.stateOf(match) === 2 ? { ...row, oddsAsia: turned(oddsAsia), oddsEurope: turned(oddsEurope) } : row;
 }
 
-function ratesOf(sports: Sports, matches: Match[], team: Team): object {
+function ratesOf(sports: Sports, matches: Match[], team: Team): TeamMatchRate {
   const rows = matches.map(match => teamRow(sports, match, team));
-  const count = (field: string, outcome: keyof typeof OUTCOME): number =>
-    rows.filter(row => String(row[field] ?? '').split(';')[3] === OUTCOME[outcome]).length;
+  const count = (field: 'oddsAsia' | 'bigsmall', outcome: keyof typeof OUTCOME): number =>
+    rows.filter(row => row[field]?.split(';')[3] === OUTCOME[outcome]).length;
   const goals = matches.map(match => {
     const [home, away] = sports.board(match).total;
     return match.home === team ? ([home, away] as const) : ([away, home] as const);
@@ -268,7 +274,7 @@ function sumOf(one: PlayerSeason, other: PlayerSeason): PlayerSeason {
   return Object.fromEntries(sums) as PlayerSeason;
 }
 
-function squadRow(row: PlayerSeason, place: number, { country, worth }: ReturnType<typeof detailsOf>): object {
+function squadRow(row: PlayerSeason, place: number, { country, worth }: ReturnType<typeof detailsOf>): SquadPlayer {
   const { player, played, goals, assists, clearances } = row;
   return {
     playerId: player.id,

@@ -59,7 +59,9 @@ export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void
   server.get('/api/push/checkExpire/:expertId', ask => ({
     orderInfo: expertPushes.inForce(loggedIn(server, ask), expertOf(ask.path.expertId)),
   }));
-  server.get('/api/push/countExpertTodaySendSuccMatch/:expertId', ({ path }) => ({ count: today(expertOf(path.expertId)).length }));
+  server.get('/api/push/countExpertTodaySendSuccMatch/:expertId', ({ path }) => ({
+    count: expertPushes.today(expertOf(path.expertId)).length,
+  }));
   server.get('/api/push/match/price', () => GRADES);
   server.get('/api/push/match/buyInfo', () => NOTICES);
   server.get('/api/user/queryMemberGildoWallet', ask => ({ ableBalance: loggedIn(server, ask).coins }));
@@ -91,13 +93,10 @@ export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void
   server.get('/api/query/queryPrivatePushToday', ask => {
     const user = visitor(server, ask);
     const expert = expertOf(ask.query.expertMemberId);
-    return { isSuccess: true, list: user && expertPushes.inForce(user, expert) ? today(expert) : [] };
+    const sent = user ? expertPushes.todayFor(user, expert) : [];
+    const list = sent.flatMap(({ id, kickOff, picks: [pick] }): PushedMatch[] =>
+      pick ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
+    );
+    return { isSuccess: true, list };
   });
-
-  const today = (expert: Expert): PushedMatch[] =>
-    expertPushes
-      .today(expert)
-      .flatMap(({ id, kickOff, picks: [pick] }) =>
-        pick ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
-      );
 }

@@ -1,3 +1,4 @@
+import type { MatchExtras } from '../../../src/app/home/focus-matches/focus-match.ts';
 import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { mediaOf } from '../../world/media.ts';
@@ -19,7 +20,7 @@ export function focusMatches(server: StandIn): void {
     });
 }
 
-function extras({ sports }: World, ids: unknown): object {
+function extras({ sports }: World, ids: unknown): Record<string, MatchExtras> {
   const matches = (Array.isArray(ids) ? ids : []).flatMap(id => sports.matchOfProvider(id) ?? []);
   return Object.fromEntries(
     matches.map(match => [

@@ -1,3 +1,4 @@
+import type { SportsMatch } from '../../../src/app/core/sports/match-row.ts';
 import type { StandIn } from '../../answering.ts';
 import type { Sport } from '../../world/leagues.ts';
 import { mediaOf } from '../../world/media.ts';
@@ -8,7 +9,7 @@ const SHOWN = 12;
 /** Today's broadcasts: what is on, and what comes later. */
 export function liveLists(server: StandIn): void {
   const { sports } = server.world;
-  const rows = (sport: Sport, state: number): Record<string, unknown>[] =>
+  const rows = (sport: Sport, state: number): SportsMatch[] =>
     sports
       .listOf(sports.today, sport)
       .filter(match => sports.stateOf(match) === state && mediaOf(match).is_video)

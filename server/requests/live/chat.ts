@@ -1,8 +1,15 @@
+import type { SportsAnswer } from '../../../src/app/core/http/answers.ts';
+import type { RollOddsData } from '../../../src/app/live/chat/data-box/timely-score-data.ts';
+import type { RecoRace } from '../../../src/app/live/chat/reco/reco-race.ts';
+import type { ChatMessage } from '../../../src/app/live/chat/room/chat-message.ts';
+import type { RoomInfo } from '../../../src/app/live/chat/room/chat-room.ts';
+import type { SpeechCheck } from '../../../src/app/live/chat/room/chat-sending.ts';
+import type { ChatConfig } from '../../../src/app/live/chat/settings/chat-config-service.ts';
 import { type RawData, WebSocketServer } from 'ws';
 
 import { DAY } from '../../../src/app/core/dates/spans.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
-import { ANCHOR_ROOM, type Frame, type Guest } from '../../world/chat.ts';
+import { ANCHOR_ROOM, type Guest } from '../../world/chat.ts';
 import { ballLine } from '../shared/match-rows.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 
@@ -16,7 +23,7 @@ export function chat(server: StandIn): void {
 }
 
 function room({ world: { chat }, ...server }: StandIn): void {
-  server.sports('getChatroomInfoApi', ({ body, headers }) => {
+  server.sports('getChatroomInfoApi', ({ body, headers }): SportsAnswer & Partial<RoomInfo> => {
     const room = chat.room(String(body.roomType), String(body.roomTypeId));
     if (!room.match && Number(body.roomType) !== ANCHOR_ROOM) return { code: '2', msg: '聊天室不存在' };
     return {
@@ -46,9 +53,9 @@ function room({ world: { chat }, ...server }: StandIn): void {
   });
 }
 
-function frameIn(data: RawData): Frame | undefined {
+function frameIn(data: RawData): ChatMessage | undefined {
   try {
-    const frame = JSON.parse((data as Buffer).toString()) as Frame | null;
+    const frame = JSON.parse((data as Buffer).toString()) as ChatMessage | null;
     return typeof frame?.ctType === 'number' && typeof frame.ct === 'string' ? frame : undefined;
   } catch {
     return undefined;
@@ -56,7 +63,7 @@ function frameIn(data: RawData): Frame | undefined {
 }
 
 function speech({ world: { chat }, ...server }: StandIn): void {
-  server.sports('getChatroomUserContentApi', ({ body }) => ({
+  server.sports('getChatroomUserContentApi', ({ body }): SportsAnswer & SpeechCheck => ({
     code: '1',
     msg: '',
     banned: Number(chat.banned.has(Number(body.userId))),
@@ -65,7 +72,7 @@ function speech({ world: { chat }, ...server }: StandIn): void {
     isAllowedSpeak: 1,
     description: '',
   }));
-  server.get('/api/chat/config/json', () => ({
+  server.get('/api/chat/config/json', (): ChatConfig => ({
     quick: [
       '加油加油！',
       '好球！',
@@ -137,7 +144,7 @@ function support(standIn: StandIn): void {
 /** Some matches have none. */
 function oddsInPlay({ world: { sports }, ...server }: StandIn): void {
   for (const apiName of ['getRollOdds', 'getBkRollOdds']) {
-    server.sports(apiName, ({ body }) => {
+    server.sports(apiName, ({ body }): SportsAnswer & RollOddsData => {
       const match = sports.matchById(body.matchId);
       const odds = match && sports.odds(match)?.live;
       if (!match || !odds) return { code: '1', msg: '', isShow: 0 };
@@ -165,7 +172,7 @@ function recommended({ world: { articles, experts, sports }, ...server }: StandI
     const anchor = experts.all.find(({ id }) => id === Number(query.memberId));
     const article = anchor && articles.by(anchor, 1).find(one => one.picks.length > 0 && articles.stateOf(one) === 0);
     if (!article || article.expert.id % 2) return { isSuccess: true, jiedu: null };
-    const raceList = article.picks.map(({ match }) => ({
+    const raceList = article.picks.map(({ match }): RecoRace => ({
       matchTime: match.kickOff,
       matchShortName: match.league.name,
       matchName: match.league.name,

@@ -1,3 +1,4 @@
+import type { LiveRoom, MatchMediaInfo } from '../../../src/app/live/match-media.ts';
 import { readFileSync } from 'node:fs';
 
 import { clipFile, clipPart, flvStream, playlist } from '../../media/clip.ts';
@@ -11,7 +12,7 @@ export function liveMedia({ world, ...server }: StandIn): void {
   const media = ({ body, raw }: Ask): object => {
     const here = (path: string): string => new URL(path, raw.req.url).href;
     const matches = [body.matchIds].flat().flatMap(id => sports.matchById(id) ?? []);
-    const entries = matches.flatMap(match => {
+    const entries = matches.flatMap((match): [number, MatchMediaInfo][] => {
       const has = mediaOf(match);
       if (!has.is_cartoon) return [];
       const animation = here(`/media/animation/${match.matchId}`);
@@ -30,7 +31,7 @@ export function liveMedia({ world, ...server }: StandIn): void {
     const match = sports.matchById(query.id);
     const here = (path: string): string => new URL(path, raw.req.url).href;
     const users = [...(world.anchorsAtWork.get(match?.matchId ?? 0) ?? [])].flatMap(id => world.experts.byId(id) ?? []);
-    const list = [...users, ...(match ? anchorsOf(match, world.experts.all) : [])].map((anchor, place) => ({
+    const list = [...users, ...(match ? anchorsOf(match, world.experts.all) : [])].map((anchor, place): LiveRoom => ({
       roomId: anchor.id * 10 + 1,
       anchorId: anchor.id,
       anchorName: anchor.nickName,

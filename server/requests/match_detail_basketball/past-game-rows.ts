@@ -1,3 +1,4 @@
+import type { SportsMatch } from '../../../src/app/core/sports/match-row.ts';
 import type { Team } from '../../world/leagues.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
@@ -26,16 +27,16 @@ function resultsOf(sports: Sports, match: Match, teamId: number): Results {
 }
 
 /** A game that is over, with its results as the team sees them; without a team as the home side does. */
-export function pastGameRow(sports: Sports, match: Match, teamId: number): Record<string, unknown> {
+export function pastGameRow(sports: Sports, match: Match, teamId: number): SportsMatch {
   const row = matchRow(sports, match);
   if (sports.stateOf(match) !== 2) return row;
   const { game, spread, total } = resultsOf(sports, match, teamId);
-  const withResult = (odds: unknown, result: string): string => (odds ? `${String(odds)};${result}` : '');
+  const withResult = (odds: string | undefined, result: string): string => (odds ? `${odds};${result}` : '');
   return {
     ...row,
     oddsLet: withResult(row.oddsLet, spread),
     bigsmall: withResult(row.bigsmall, total),
-    oddsEurope: `${String((row.oddsEurope as string | undefined) ?? ';')};${game}`,
+    oddsEurope: `${row.oddsEurope ?? ';'};${game}`,
   };
 }
 

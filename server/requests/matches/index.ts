@@ -1,3 +1,13 @@
+import type { FollowStatusAnswer, LiveScoreAnswer, MatchFollowStatus, MediaFlags } from '../../../src/app/core/sports/bt-data-service.ts';
+import type { SportsMatch } from '../../../src/app/core/sports/match-row.ts';
+import type { MatchEventBrief } from '../../../src/app/matches/data/match-detail-service.ts';
+import type {
+  FollowedIdsAnswer,
+  FollowNotes,
+  LineOption,
+  MatchFilterAnswer,
+  MatchListAnswer,
+} from '../../../src/app/matches/data/match-records.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber, dayText } from '../../world/days.ts';
 import { issueOf } from '../../world/fourteen.ts';
@@ -86,7 +96,7 @@ function listed({ sports }: World, sport: Sport, { game, date, matchStatus, simp
   };
 }
 
-function matchList(world: World, sport: Sport, fields: Fields, done: string | number, none: string | number): object {
+function matchList(world: World, sport: Sport, fields: Fields, done: string | number, none: string | number): MatchListAnswer<SportsMatch> {
   const { matches, date, dateArr } = listed(world, sport, fields);
   const options = rowOptions(fields);
   const [leagues, handicaps, totals] = [texts(fields.leagueIdList), texts(fields.asiaList), texts(fields.bigsmallList)];
@@ -108,14 +118,14 @@ function matchList(world: World, sport: Sport, fields: Fields, done: string | nu
   return { code: done, msg: '', matchList: rows, totalPage: Math.ceil(ordered.length / size), date, dateArr };
 }
 
-function filterOptions(world: World, sport: Sport, fields: Fields): object {
+function filterOptions(world: World, sport: Sport, fields: Fields): MatchFilterAnswer {
   const { matches } = listed(world, sport, fields);
   const options = rowOptions(fields);
   const played = count(matches.map(match => match.league)).sort(([one], [other]) => one.id - other.id);
   const leagueList = played.map(([{ id, name, hot, letter }, matchCount]) => ({ id, name, matchCount, isHot: hot, groupName: letter }));
   if (sport === 2) return { leagueList };
   const lines = matches.map(match => linesOf(world, match, options));
-  const offered = (place: 0 | 1, text: (line: number) => string): object[] =>
+  const offered = (place: 0 | 1, text: (line: number) => string): LineOption[] =>
     count(lines.flatMap(line => line[place] ?? []))
       .sort(([one], [other]) => one - other)
       .map(([line, matchCount]) => ({ handicap: text(line), matchCount }));
@@ -138,13 +148,13 @@ function rowOptions({ game, oddsCompany, jcTurnFlag }: Fields): RowOptions {
   };
 }
 
-function liveScores(world: World, fields: Fields): Fields {
+function liveScores(world: World, fields: Fields): LiveScoreAnswer['matchIdLiveMap'] {
   const { lottery } = rowOptions(fields);
   return byMatchId(found(world, fields.matchIdList), match => liveScore(world.sports, match, lottery));
 }
 
-function rowsByDay(world: World, fields: Fields): Record<string, Fields[]> {
-  const days: Record<string, Fields[]> = {};
+function rowsByDay(world: World, fields: Fields): Record<string, SportsMatch[]> {
+  const days: Record<string, SportsMatch[]> = {};
   const provided = texts(fields.qtMatchIdList).flatMap(id => world.sports.matchOfProvider(id) ?? []);
   const matches = fields.qtMatchIdList ? provided : found(world, fields.matchIdList);
   for (const match of world.sports.inListOrder(matches)) {
@@ -154,16 +164,16 @@ function rowsByDay(world: World, fields: Fields): Record<string, Fields[]> {
 }
 
 /** Single rows carry the result behind the odds: "3" home win, "1" draw, "0" away win. */
-function rowsWithResult(world: World, { matchIdList }: Fields): Fields[] {
+function rowsWithResult(world: World, { matchIdList }: Fields): SportsMatch[] {
   return found(world, matchIdList).map(match => {
     const row = matchRow(world.sports, match);
     const [home = 0, away = 0] = world.sports.board(match).parts[1] ?? [];
     const result = world.sports.stateOf(match) !== 2 ? '' : home > away ? '3' : home === away ? '1' : '0';
-    return { ...row, oddsEurope: `${String(row.oddsEurope ?? ';;')};${result}` };
+    return { ...row, oddsEurope: `${row.oddsEurope ?? ';;'};${result}` };
   });
 }
 
-function mediaFlags(world: World, { matchIds }: Fields): Fields {
+function mediaFlags(world: World, { matchIds }: Fields): Record<string, MediaFlags> {
   // Matches without any are left out.
   const shown = found(world, matchIds).filter(match => match.league.tier < 2);
   return byMatchId(shown, match => {
@@ -173,7 +183,7 @@ function mediaFlags(world: World, { matchIds }: Fields): Fields {
 }
 
 /** The events of the last seconds, a few polls long: one that was late must not miss a goal. */
-function recentEvents(world: World, { matchIdList, second }: Fields): Fields {
+function recentEvents(world: World, { matchIdList, second }: Fields): Record<string, (MatchEventBrief & { eventId: number })[]> {
   const since = second ? world.clock.now() - Number(second) * 3000 : 0;
   return byMatchId(found(world, matchIdList), match =>
     world.sports
@@ -189,25 +199,25 @@ function recentEvents(world: World, { matchIdList, second }: Fields): Fields {
   );
 }
 
-function followed({ sports }: World, token: string, { query }: Ask): object {
+function followed({ sports }: World, token: string, { query }: Ask): FollowedIdsAnswer {
   const follows = sports.follows.of(token, Number(query.matchType) === 2 ? 2 : 1);
   const size = Number(query.ps) || 300;
   const page = follows.slice(((Number(query.pn) || 1) - 1) * size).slice(0, size);
-  const notes = page.map(({ qtMatchId, followId, homeAway, features }): [number, Fields] => [
+  const notes = page.map(({ qtMatchId, followId, homeAway, features }) => [
     qtMatchId,
     { followId, followFeatures: JSON.stringify(homeAway || features ? { homeAway, features } : {}) },
   ]);
   return {
     isSuccess: true,
-    data: { followInfo: page.map(({ qtMatchId }) => ({ id: String(qtMatchId) })), followNote: Object.fromEntries(notes) },
+    data: { followInfo: page.map(({ qtMatchId }) => ({ id: String(qtMatchId) })), followNote: Object.fromEntries(notes) as FollowNotes },
   };
 }
 
 /** Whether the user follows each match, and how many tips there are on it. */
-function followStates({ sports }: World, token: string, { body }: Ask): Fields {
+function followStates({ sports }: World, token: string, { body }: Ask): FollowStatusAnswer['data'] {
   const entries = texts(body.ids)
     .flatMap(id => sports.matchOfProvider(id) ?? [])
-    .map((match): [number, Fields] => {
+    .map((match): [number, MatchFollowStatus] => {
       const { tips, videos } = sports.tipsOf(match);
       const status = { isFollow: sports.follows.has(token, match.qtMatchId), tjNum: body.onlyVideo ? 0 : tips };
       return [match.qtMatchId, body.includeVideo || body.onlyVideo ? { ...status, videoTjNum: videos } : status];
@@ -236,7 +246,7 @@ function found({ sports }: World, ids: unknown): Match[] {
   return texts(ids).flatMap(id => sports.matchById(id) ?? []);
 }
 
-function byMatchId(matches: Match[], value: (match: Match) => unknown): Fields {
+function byMatchId<T>(matches: Match[], value: (match: Match) => T): Record<string, T> {
   return Object.fromEntries(matches.map(match => [match.matchId, value(match)]));
 }
 

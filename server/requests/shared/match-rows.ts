@@ -1,3 +1,5 @@
+import type { LiveScore } from '../../../src/app/core/sports/bt-data-service.ts';
+import type { SportsMatch } from '../../../src/app/core/sports/match-row.ts';
 import type { Board } from '../../world/board.ts';
 import { dayText, hourText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';
@@ -17,13 +19,13 @@ export interface RowOptions {
   lottery?: boolean;
 }
 
-export function matchRow(sports: Sports, match: Match, options: RowOptions = {}): Record<string, unknown> {
+export function matchRow(sports: Sports, match: Match, options: RowOptions = {}): SportsMatch {
   const turned = !!options.lottery && match.turned;
   const { home, away } = turned ? { home: match.away, away: match.home } : match;
   const { league, sport } = match;
   // Without a rank football says 0, basketball nothing.
   const rank = (team: Team): number | string => sports.rank(team) || (sport === 1 ? 0 : '');
-  const row = {
+  const row: SportsMatch = {
     matchId: match.matchId,
     qtMatchId: String(match.qtMatchId),
     ...liveScore(sports, match, options.lottery),
@@ -60,7 +62,7 @@ export function matchRow(sports: Sports, match: Match, options: RowOptions = {})
 const BREAK = 14;
 
 /** The part of a row that changes while a match is played. */
-export function liveScore(sports: Sports, match: Match, lottery = false): Record<string, unknown> {
+export function liveScore(sports: Sports, match: Match, lottery = false): LiveScore {
   const board = sports.board(match);
   const texts = (totals: (Total | undefined)[], sign = ':'): string[] =>
     totals.map(total => {
@@ -111,7 +113,7 @@ function numberIn({ lottery, sport }: Match, game = 0): string {
   return (game === 405 ? lottery[405] : lottery[407]) ?? '';
 }
 
-function oddsTexts({ sport }: Match, odds: OddsLine | undefined, turned: boolean): Record<string, string> {
+function oddsTexts({ sport }: Match, odds: OddsLine | undefined, turned: boolean): Partial<SportsMatch> {
   if (!odds) return {};
   const prices = (values: number[]): string[] => values.map(value => value.toFixed(2));
   const europe = prices(odds.europe);

@@ -1,3 +1,4 @@
+import type { AnchorLiveEntry, LiveMatch } from '../../../src/app/core/user-center/records.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Match } from '../../world/match.ts';
@@ -158,7 +159,7 @@ function anchors(server: StandIn): void {
 
   server.get('/api/match/live/matchAndCode', ask => {
     const user = loggedIn(server, ask);
-    const liveInfo = slotsOf(user).map(match => ({
+    const liveInfo = slotsOf(user).map((match): AnchorLiveEntry => ({
       id: match.matchId,
       category: match.sport,
       categoryObjectId: match.matchId,
@@ -178,7 +179,7 @@ function anchors(server: StandIn): void {
     return { success: true };
   });
 
-  function slotMatch(match: Match): object {
+  function slotMatch(match: Match): LiveMatch {
     const state = sports.stateOf(match) ?? 0;
     return {
       matchStatus: state === 2 && match.sport === 2 ? -1 : state,

@@ -1,3 +1,5 @@
+import type { MediaFlags } from '@app/core/sports/bt-data-service';
+import type { SportsMatch } from '@app/core/sports/match-row';
 import type { Id } from '@app/core/sports/sport';
 
 export interface BkSeason {
@@ -37,36 +39,14 @@ export interface BkLeagueInfo {
 }
 
 /** A match in the schedule of a league or a team. Points stand with the away side first. */
-export interface BkLeagueMatchRow {
+export interface BkLeagueMatchRow extends Partial<SportsMatch>, MediaFlags {
   matchId: Id;
-  matchDate?: string;
-  matchTime?: string;
-  leagueName?: string;
-  stageName?: string;
-  awayName?: string;
-  homeName?: string;
-  awayLogo?: string;
-  homeLogo?: string;
-  status?: Id;
-  remainTime?: string;
-  /** 4 at half time, 5 now or in the end. */
-  score?: string[];
-  extraScore?: string[];
-  /** On neutral ground. */
-  middle?: number | boolean;
-  /** Texts of fields: 1 the line, 3 how it came out. */
-  oddsLet?: string;
-  bigsmall?: string;
   let?: string;
-  /** How the series of a play-off stands. */
-  bigScore?: string;
   /** The match opens a run of two or three on consecutive days; High: a heading stands between its rows. */
   backToBackTwo?: boolean;
   backToBackThree?: boolean;
   backToBackTwoHigh?: boolean;
   backToBackThreeHigh?: boolean;
-  is_video?: boolean;
-  is_cartoon?: boolean;
 }
 
 /** The places of an odds text; none for a text too short to hold a line. */

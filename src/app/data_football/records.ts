@@ -1,3 +1,4 @@
+import type { SportsMatch } from '@app/core/sports/match-row';
 import type { Id } from '@app/core/sports/sport';
 
 export interface LeagueSeason {
@@ -23,28 +24,11 @@ export interface LeagueInfoSimple {
   leagueSeasons?: LeagueSeason[];
 }
 
+type Odds = 'oddsAsia' | 'bigsmall' | 'oddsEurope';
+
 /** A match in schedules of a league or a team. The odds are texts of fields: 1 the line, 3 how it came out. */
-export interface LeagueMatchItem {
+export interface LeagueMatchItem extends Partial<Omit<SportsMatch, Odds>>, Partial<Record<Odds, string | string[]>> {
   matchId: Id;
-  matchDate?: string;
-  matchTime?: string;
-  leagueName?: string;
-  leagueType?: number;
-  round?: Id;
-  homeId?: Id;
-  awayId?: Id;
-  homeName?: string;
-  awayName?: string;
-  homeLogo?: string;
-  awayLogo?: string;
-  status?: number;
-  /** "home:away": at half time, after ninety minutes. */
-  score?: string[];
-  oddsAsia?: string | string[];
-  bigsmall?: string | string[];
-  oddsEurope?: string | string[];
-  /** On neutral ground. */
-  middle?: number | boolean;
   /** What a tap on a result of a team reports. */
   leagueMatchId?: Id;
   homeTeamName?: string;

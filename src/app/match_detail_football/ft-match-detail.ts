@@ -10,7 +10,7 @@ export interface FtMatchDetail extends DetailMatch {
   /** Minutes played, or a word. */
   elapsedTime?: number | string;
   /** Texts "home:away", empty until it comes to them: half time, 90 minutes, extra time, penalties. */
-  score?: readonly (string | null)[] | null;
+  score?: readonly (string | undefined)[];
   matchTime: number;
   matchNoCn?: string;
   /** 1 a league, 2 a cup. */

@@ -25,6 +25,9 @@ export interface MsgInfo {
   redirectValue?: string;
   createTime: number;
   timeForShow?: string;
+  /** 2 for one with a picture. */
+  imageTextType?: number;
+  picUrl?: string;
 }
 
 /** What else the server knows of a message, by its kind. */

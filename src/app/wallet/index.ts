@@ -18,6 +18,7 @@ export { CouponConfirmComponent } from './coupons/coupon-confirm';
 export { type CoinPayAnswer, type CoinPayRequest, openCoinPayConfirm } from './pay-sheet/coin-pay-confirm';
 export { CouponRow } from './pay-sheet/coupon-row';
 export { type PayDecision, PaySheet } from './pay-sheet/pay-sheet';
+export { PayOption } from './pay-sheet/pay-option';
 export { PriceFoot } from './pay-sheet/price-foot';
 export { openPaymentOutcome, PaymentOutcome } from './results/payment-outcome';
 export { UserMoneyService } from './user-money-service';

@@ -1,19 +1,8 @@
-import type { LiveScore } from '@app/core/sports/bt-data-service';
+import type { SportsMatch } from '@app/core/sports/match-row';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { FOOTBALL } from '@app/core/sports/sport';
 
-export interface CupMatch extends LiveScore {
-  matchId: number | string;
-  homeName: string;
-  awayName: string;
-  homeLogo?: string;
-  awayLogo?: string;
-  /** The provider's id, by which tips are counted. */
-  qtMatchId?: number | string;
-  matchDate?: string;
-  matchTime?: string;
-  note?: string;
-  stageName?: string;
+export interface CupMatch extends SportsMatch {
   groupName?: string;
 }
 

@@ -13,12 +13,17 @@ type Answer<T> = SportsAnswer & T;
 /** A match as it stands now; `extraScore` and `remainTime` in basketball, the minute, corners and cards in football. */
 export interface LiveScore {
   status: number;
-  score?: string[];
+  /** Football: half time, ninety minutes, extra time, penalties. Basketball: the quarters, 4 half time, 5 now. */
+  score?: readonly (string | undefined)[];
   elapsedTime?: number | string;
+  /** "4-2" */
   corner?: string;
-  card?: string[];
+  /** "red-yellow" of the home and of the away team. */
+  card?: readonly string[];
   remainTime?: string;
-  extraScore?: string[];
+  extraScore?: readonly string[];
+  /** How a tie was decided, as JSON text. */
+  note?: string;
 }
 
 /** Live scores by match id. */

@@ -11,7 +11,7 @@ import { StorageService } from '../storage/storage-service';
 import { LOGIN_POPUPS, type LoginPopup } from './login-popups';
 
 /** A monthly expert subscription that ends soon. */
-interface EndingSubscription {
+export interface EndingSubscription {
   rssId: number;
   expertNickName: string;
   endTimeDesc: string;

@@ -1,25 +1,29 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 
 import { Segment } from '@app/ui/strips/segment';
+
+import type { SeasonStages } from './season-stages';
 
 /** The stages of a season; nothing where it has none. */
 @Component({
   selector: 'stage-bar',
   imports: [Segment],
   template: `
-    @if (stages().length) {
-      <div class="k-seg-row"><k-seg [items]="stages()" [current]="place()" (currentChange)="take($event)" /></div>
+    @if (stages().stageNames().length) {
+      <div class="k-seg-row"><k-seg [items]="stages().stageNames()" [current]="place()" (currentChange)="take($event)" /></div>
     }
   `,
 })
 export class StageBar {
-  readonly stages = input.required<readonly string[]>();
-  readonly current = input.required<string | undefined>();
-  readonly choose = output<string>();
-  protected readonly place = computed(() => this.stages().indexOf(this.current() ?? ''));
+  readonly stages = input.required<SeasonStages>();
+  protected readonly place = computed(() =>
+    this.stages()
+      .stageNames()
+      .indexOf(this.stages().selStageName() ?? ''),
+  );
 
   protected take(place: number): void {
-    const stage = this.stages()[place];
-    if (stage !== undefined && stage !== this.current()) this.choose.emit(stage);
+    const { stageNames, selStageName } = this.stages();
+    selStageName.set(stageNames()[place] ?? '');
   }
 }

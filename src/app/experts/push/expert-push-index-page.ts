@@ -9,16 +9,17 @@ import { Icon } from '@app/ui/icon/icon';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import { CommentScoreComponent } from '@app/ui/experts/comment-score';
 import { LevelIcon } from '@app/ui/experts/level-icon';
-import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { PushBenefits } from './push-benefits';
+import { PushExpert } from './push-expert';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { PushExpertRow } from '@app/core/experts/push-types';
+import { Segment } from '@app/ui/strips/segment';
 
+/** In the order of their numbers. */
 const SPORTS = [
-  { qiuFlag: 1, name: '足球', rfc: 'zjbydgjhy-zqtab' },
-  { qiuFlag: 2, name: '篮球', rfc: 'zjbydgjhy-lqtab' },
+  { label: '足球', click: 'zjbydgjhy-zqtab' },
+  { label: '篮球', click: 'zjbydgjhy-lqtab' },
 ];
 /** Levels whose badge stands beside a comment. */
 const WITH_BADGE = [1, 2, 4];
@@ -27,7 +28,6 @@ const WITH_BADGE = [1, 2, 4];
 @Component({
   selector: 'page-expert-push-index',
   imports: [
-    CommentScoreComponent,
     Icon,
     IonContent,
     IonHeader,
@@ -35,8 +35,9 @@ const WITH_BADGE = [1, 2, 4];
     NavPushDirective,
     PageBar,
     PushBenefits,
+    PushExpert,
     RfcDirective,
-    StrengthIconComponent,
+    Segment,
     UserIconComponent,
   ],
   templateUrl: './expert-push-index-page.html',
@@ -68,7 +69,7 @@ export class ExpertPushIndexPage implements OnInit {
 
   async #loadPageData(): Promise<void> {
     const waiting = this.#alert.loading();
-    await Promise.all(SPORTS.map(({ qiuFlag }) => this.#loadSport(qiuFlag)));
+    await Promise.all(SPORTS.map((_, place) => this.#loadSport(place + 1)));
     this.loading.set(false);
     await waiting;
     this.#alert.hideLoading();

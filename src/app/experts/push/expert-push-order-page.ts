@@ -15,13 +15,10 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { PageBar } from '@app/ui/page-bar/page-bar';
-import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import { CommentScoreComponent } from '@app/ui/experts/comment-score';
-import { LevelIcon } from '@app/ui/experts/level-icon';
-import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { PushBenefits } from './push-benefits';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import { PushExpert } from './push-expert';
 import { PushOrdering } from './push-ordering';
 import type { PushMenu } from '@app/core/experts/push-types';
 
@@ -33,19 +30,16 @@ const MONTH = 30;
   selector: 'page-expert-push-order',
   imports: [
     BottomProtocolComponent,
-    CommentScoreComponent,
     DateFormatPipe,
     DecimalPipe,
     Icon,
     IonContent,
     IonHeader,
-    LevelIcon,
     NavPushDirective,
     PageBar,
     PushBenefits,
+    PushExpert,
     RfcDirective,
-    StrengthIconComponent,
-    UserIconComponent,
   ],
   templateUrl: './expert-push-order-page.html',
   styleUrl: './expert-push-order-page.css',

@@ -1,4 +1,4 @@
-import type { LiveScore } from '@app/core/sports/bt-data-service';
+import type { SportsMatch } from '@app/core/sports/match-row';
 import { DateUtil } from '@app/core/dates/date-texts';
 import { GameType } from '@app/core/sports/game-type';
 import { formatScore } from '@app/core/sports/match-score';
@@ -6,20 +6,6 @@ import { MatchStatus } from '@app/core/sports/match-status';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import type { RaceConfig } from '../records';
-
-/** A match as the sports data has it. */
-export interface MatchRecord extends LiveScore {
-  matchId: number | string;
-  qtMatchId: number | string;
-  matchDate: string;
-  matchTime: string;
-  matchNoCn?: string;
-  leagueName?: string;
-  homeName: string;
-  awayName: string;
-  homeLogo?: string;
-  awayLogo?: string;
-}
 
 export interface MatchExtras {
   video?: { is_cartoon?: boolean };
@@ -30,7 +16,7 @@ export interface MatchExtras {
 export interface FocusMatch {
   config: RaceConfig;
   sport: 1 | 2;
-  match: MatchRecord;
+  match: SportsMatch;
   extras?: MatchExtras;
 }
 

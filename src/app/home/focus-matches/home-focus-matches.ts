@@ -5,24 +5,16 @@ import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { BtDataService, type LiveScoreAnswer } from '@app/core/sports/bt-data-service';
+import type { SportsMatch } from '@app/core/sports/match-row';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { Slides } from '@app/ui/slides/slides';
 
 import { HomeService } from '../home-service';
 import type { HomeModule, RaceConfig } from '../records';
-import {
-  type FocusMatch,
-  type FocusView,
-  focusView,
-  isOver,
-  type MatchExtras,
-  type MatchRecord,
-  shownMatches,
-  sportOf,
-} from './focus-match';
+import { type FocusMatch, type FocusView, focusView, isOver, type MatchExtras, shownMatches, sportOf } from './focus-match';
 
-type Matches = SportsAnswer & { matchListMap?: Record<string, MatchRecord[]> };
+type Matches = SportsAnswer & { matchListMap?: Record<string, SportsMatch[]> };
 type Extras = SportsAnswer & { matchJuheInfoByIdMapResp?: Record<string, MatchExtras | undefined> };
 
 const INNER_PAGE = 1;
@@ -115,7 +107,7 @@ export class HomeFocusMatchesComponent {
   async #refresh(): Promise<void> {
     this.#askedAt = Date.now();
     const open = this.#matches().filter(focus => !isOver(focus));
-    const ids = (sport: 1 | 2): MatchRecord['matchId'][] => open.filter(focus => focus.sport === sport).map(({ match }) => match.matchId);
+    const ids = (sport: 1 | 2): SportsMatch['matchId'][] => open.filter(focus => focus.sport === sport).map(({ match }) => match.matchId);
     const [football, basketball] = [ids(1), ids(2)];
     await Promise.all([
       football.length && this.#take(this.#data.queryTimelyMatchInfo(football)),

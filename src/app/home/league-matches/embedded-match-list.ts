@@ -4,9 +4,7 @@ import { sportsOutcome } from '@app/core/http/answers';
 import type { RaceType } from '@app/core/sports/sport';
 import {
   BkMatchListItemComponent,
-  type BkMatchRow,
   FtMatchListItemComponent,
-  type FtMatchRow,
   MatchListUtilsService,
   type MatchRow,
   MatchScoreService,
@@ -15,7 +13,7 @@ import {
 } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
-import { type KickOffGroup, kickOffGroups } from './kick-off-groups';
+import { kickOffGroups } from './kick-off-groups';
 
 const PERIOD = 10_000;
 
@@ -30,7 +28,7 @@ const PERIOD = 10_000;
       }
       @if (raceType() === 2) {
         <div class="is-basketball">
-          @for (match of basketball(group); track match.matchId) {
+          @for (match of group.rows; track match.matchId) {
             <bk-match-list-item-component
               [item]="match"
               [setting]="settings.setting.bkSettingJson"
@@ -40,7 +38,7 @@ const PERIOD = 10_000;
           }
         </div>
       } @else {
-        @for (match of football(group); track match.matchId) {
+        @for (match of group.rows; track match.matchId) {
           <ft-match-list-item-component
             [item]="match"
             [setting]="settings.setting.settingJson"
@@ -78,8 +76,6 @@ export class EmbeddedMatchList {
 
   readonly #rows = linkedSignal(() => this.matchList());
   protected readonly groups = computed(() => (this.byTime() ? kickOffGroups(this.#rows()) : [{ time: '', rows: this.#rows() }]));
-  protected readonly football = ({ rows }: KickOffGroup): readonly FtMatchRow[] => rows;
-  protected readonly basketball = ({ rows }: KickOffGroup): readonly BkMatchRow[] => rows;
 
   constructor() {
     effect(() => {

@@ -8,7 +8,7 @@ import { whileShown } from '@app/core/screens/shown-page';
 import type { RaceType } from '@app/core/sports/sport';
 import type { MatchMediaInfo } from '@app/live';
 import { MatchStandingFootballComponent } from '@app/match_detail_football';
-import { LiveListService, MatchListUtilsService, MatchScoreService } from '@app/matches';
+import { LiveListService, MatchListUtilsService, type MatchRow, MatchScoreService } from '@app/matches';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { ScrollPreventRefreshDirective } from '@app/ui/gestures/scroll-prevent-refresh';
 import { Icon } from '@app/ui/icon/icon';
@@ -18,7 +18,7 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { SortTabs } from '../blocks/sort-tabs';
 import { EmbeddedMatchList } from '../league-matches/embedded-match-list';
 import { LiveMedia } from './live-media';
-import { type LiveRow, liveView, mediaMode, type MediaMode } from './live-view';
+import { liveView, mediaMode, type MediaMode } from './live-view';
 import { QuarterTable } from './quarter-table';
 
 const SCORES = 10_000;
@@ -62,9 +62,10 @@ export class BallLive {
     { index: 2, name: '篮球' },
   ];
 
-  readonly liveList = signal<readonly LiveRow[]>([]);
-  readonly liveTimeList = signal<readonly LiveRow[]>([]);
+  readonly liveList = signal<readonly MatchRow[]>([]);
+  readonly liveTimeList = signal<readonly MatchRow[]>([]);
   readonly loading = signal(true);
+  protected readonly failed = signal(false);
   protected readonly views = computed(() => this.liveList().map(match => liveView(match, this.raceType())));
   /** A single match needs no choice. */
   protected readonly only = computed(() => (this.views().length === 1 ? this.views()[0] : undefined));
@@ -126,7 +127,7 @@ export class BallLive {
     await refresher?.complete();
   }
 
-  protected selectMatch(match: LiveRow): void {
+  protected selectMatch(match: MatchRow): void {
     const id = String(match.matchId);
     if (id === this.#selectedId()) return;
     this.#selectedId.set(id);
@@ -161,14 +162,16 @@ export class BallLive {
     try {
       const [live, later] = await this.#queryLists();
       if (run !== this.#run) return;
+      this.failed.set(false);
       if (live) this.liveList.set(live);
       if (later) this.liveTimeList.set(later);
     } catch (error) {
       console.error(error);
+      if (run === this.#run) this.failed.set(true);
     }
   }
 
-  async #queryLists(): Promise<[live?: LiveRow[], later?: LiveRow[]]> {
+  async #queryLists(): Promise<[live?: MatchRow[], later?: MatchRow[]]> {
     if (this.raceType() === 1) {
       const answer = await this.#lists.queryFtBallLiveList();
       return [answer.liveMatchList, answer.liveScheduleMatchList];

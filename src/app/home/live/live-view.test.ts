@@ -1,7 +1,8 @@
-import { type LiveRow, liveView, mediaMode } from './live-view';
+import type { MatchRow } from '@app/matches';
+import { liveView, mediaMode } from './live-view';
 import { quartersOf } from './quarters';
 
-const row = (fields: Partial<LiveRow>): LiveRow => ({
+const row = (fields: Partial<MatchRow>): MatchRow => ({
   matchId: 1,
   status: 1,
   matchDate: '',
@@ -46,6 +47,6 @@ it.each([
   [{ status: -1, extraScore: ['1:2'] }, '1th8:9 2th7:6 3th5:6 4th: 加时11:2 总分20:21'],
   [{ status: 1 }, ''],
 ])('tells basketball by quarter: %o', (fields, text) => {
-  const quarters = quartersOf(row({ ...fields, score: ['8:9', '7:6', '5:6', null, '', '20:21'] }));
+  const quarters = quartersOf(row({ ...fields, score: ['8:9', '7:6', '5:6', undefined, '', '20:21'] }));
   expect(quarters.map(({ name, away, home, mark }) => `${name}${mark === 'is-now' ? '*' : ''}${away}:${home}`).join(' ')).toBe(text);
 });

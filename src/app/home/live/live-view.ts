@@ -1,9 +1,6 @@
 import { bkStatusText, MatchStatus } from '@app/core/sports/match-status';
 import type { RaceType } from '@app/core/sports/sport';
-import type { BkMatchRow, FtMatchRow } from '@app/matches';
-
-export type LiveRow = FtMatchRow &
-  BkMatchRow & { homeId?: number | string; awayId?: number | string; homeLogo?: string; awayLogo?: string };
+import type { MatchRow } from '@app/matches';
 
 interface Side {
   name: string;
@@ -13,7 +10,7 @@ interface Side {
 
 /** A match as the live view shows it: football's home side first, basketball's away side. Scores come in the same order. */
 export interface LiveView {
-  match: LiveRow;
+  match: MatchRow;
   status: string;
   first: Side;
   last: Side;
@@ -27,7 +24,7 @@ export interface LiveView {
 const [HALF, NOW] = [0, 1];
 const [BK_HALF, BK_TOTAL] = [4, 5];
 
-export function liveView(match: LiveRow, raceType: RaceType): LiveView {
+export function liveView(match: MatchRow, raceType: RaceType): LiveView {
   const isBasketball = raceType === 2;
   const status = Number(match.status);
   const isHalfTime = MatchStatus.matchMidfield(status, raceType);
@@ -52,7 +49,7 @@ export function liveView(match: LiveRow, raceType: RaceType): LiveView {
   };
 }
 
-function minuteOf({ elapsedTime = '' }: LiveRow, status: number, isHalfTime: boolean): string {
+function minuteOf({ elapsedTime = '' }: MatchRow, status: number, isHalfTime: boolean): string {
   if (isHalfTime) return '中场';
   return `${elapsedTime}${MatchStatus.matching(status) ? '′' : ''}`;
 }

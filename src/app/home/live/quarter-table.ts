@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-import type { LiveRow } from './live-view';
+import type { MatchRow } from '@app/matches';
 import { quartersOf } from './quarters';
 
 /** A basketball match by quarter, the away side above. */
@@ -73,6 +73,6 @@ import { quartersOf } from './quarters';
   `,
 })
 export class QuarterTable {
-  readonly match = input.required<LiveRow>();
+  readonly match = input.required<MatchRow>();
   protected readonly quarters = computed(() => quartersOf(this.match()));
 }

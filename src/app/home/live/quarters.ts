@@ -1,4 +1,4 @@
-import type { LiveRow } from './live-view';
+import type { MatchRow } from '@app/matches';
 
 export interface Quarter {
   name: string;
@@ -13,7 +13,7 @@ const BEFORE = [[], [1], [1, 2, HALF_TIME], [1, 2, 3, HALF_TIME]];
 const [FIRST_OVERTIME, LAST_OVERTIME] = [5, 12];
 
 /** The points of a basketball match by quarter. Without a list of overtimes the server knows no points. */
-export function quartersOf({ status: text, score, extraScore }: LiveRow): Quarter[] {
+export function quartersOf({ status: text, score, extraScore }: MatchRow): Quarter[] {
   if (!extraScore) return [];
   const status = Number(text);
   const column = (name: string, points: string | null | undefined, mark: Quarter['mark']): Quarter => {

@@ -38,14 +38,7 @@ import { Icon } from '@app/ui/icon/icon';
     </section>
   `,
   styles: `
-    :host {
-      display: grid;
-      place-content: center;
-      height: 100%;
-    }
     .k-confirm {
-      position: relative;
-      z-index: 50;
       max-height: 90vh;
       overflow-y: auto;
     }
@@ -68,6 +61,7 @@ import { Icon } from '@app/ui/icon/icon';
       color: var(--k-brand);
     }
   `,
+  host: { class: 'k-middle' },
 })
 export class ServiceContactModalComponent {
   readonly #alert = inject(AlertService);

@@ -16,7 +16,7 @@ const YUAN_A_BET = 2;
   templateUrl: './lottery-plan.html',
   styles: `
     .draw {
-      margin-bottom: var(--k-3);
+      margin: var(--k-2) 0 var(--k-3);
       padding: var(--k-3);
       border-radius: var(--k-r-m);
       background: var(--k-well);

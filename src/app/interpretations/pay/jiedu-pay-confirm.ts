@@ -14,7 +14,6 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import { ProtocolAgreement } from '@app/service_center';
-import { Icon } from '@app/ui/icon/icon';
 import {
   ContentPayments,
   CouponConfirmComponent,
@@ -27,6 +26,7 @@ import {
   PayFlow,
   PaySheet,
   PayStatus,
+  PayOption,
 } from '@app/wallet';
 
 import { OfferType, type OfferTypeCode, TjInterpretationService } from '../tj-interpretation-service';
@@ -61,7 +61,7 @@ const LOGGED_OUT = ['no_login', 'no_token'];
 /** 支付确认: what an interpretation costs, and what it is paid with. It pays, and closes once that has worked. */
 @Component({
   selector: 'jiedu-pay-confirm',
-  imports: [CouponConfirmComponent, CouponRow, Icon, PaySheet],
+  imports: [CouponConfirmComponent, CouponRow, PaySheet, PayOption],
   templateUrl: './jiedu-pay-confirm.html',
 })
 export class JieduPayConfirmComponent implements OnInit {

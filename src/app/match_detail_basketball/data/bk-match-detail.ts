@@ -14,9 +14,9 @@ export interface BkMatchDetail extends DetailMatch {
   matchTime: number | string;
   status: number;
   /** Texts "away:home": the four quarters, half time, the whole score. */
-  score?: readonly (string | null)[] | null;
+  score?: readonly (string | undefined)[];
   /** One for each overtime. */
-  extraScore?: readonly (string | null)[] | null;
+  extraScore?: readonly (string | undefined)[];
   /** What is left of the period. */
   remainTime?: string;
   homeId: Id;

@@ -13,7 +13,7 @@ export interface BkAnalysisMatch {
   awayId?: Id;
   awayName: string;
   /** As in the match record. */
-  score?: readonly (string | null)[] | null;
+  score?: readonly (string | undefined)[];
   /** On neutral ground. */
   middle?: unknown;
   /** The line second, the code of the result fourth. */

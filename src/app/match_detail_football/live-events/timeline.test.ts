@@ -44,7 +44,7 @@ describe('the timeline', () => {
     [
       'went from 90 minutes to penalties',
       [event(1, 85, 1), event(30, 120, 1)],
-      { score: ['0:0', '1:0', null, '0:0'], wholeScore: [1, 0], timeScore: [0, 0] },
+      { score: ['0:0', '1:0', undefined, '0:0'], wholeScore: [1, 0], timeScore: [0, 0] },
       ['', '90分钟 1-0', "85' 1:0"],
     ],
     ['has no events', [], {}, []],

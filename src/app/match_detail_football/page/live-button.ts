@@ -46,11 +46,13 @@ export class LiveButton {
   readonly media = input<MatchMediaInfo>();
   readonly rooms = input.required<readonly LiveRoom[]>();
   readonly isPlaying = input(false);
+  readonly isOver = input(false);
   readonly start = output();
   readonly choose = output();
 
   protected readonly label = computed(() => {
     if (this.raceType() === 2) return '动画赛况';
-    return this.rooms().length > 1 || !this.media()?.is_cartoon ? '直播' : '动画';
+    // Of a match that is over the animation alone goes on.
+    return this.media()?.is_cartoon && (this.isOver() || this.rooms().length === 1) ? '动画' : '直播';
   });
 }

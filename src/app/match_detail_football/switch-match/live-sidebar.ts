@@ -3,7 +3,7 @@ import { Component, computed, inject, input, type OnInit, output, signal } from 
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id, RaceType } from '@app/core/sports/sport';
-import { type BkMatchRow, type FtMatchRow, MatchScoreService } from '@app/matches';
+import { MatchScoreService } from '@app/matches';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { Segment } from '@app/ui/strips/segment';
 
@@ -64,7 +64,7 @@ export class LiveSidebarComponent implements OnInit {
     const filter = { simple: raceType === 1 ? 1 : 0, date: '', game, leagueIdList: [], asiaList: [], bigsmallList: [] } as const;
     this.#loading.update(games => [...games, game]);
     try {
-      const answer = await this.#matchScore.getMatchListByDate<FtMatchRow | BkMatchRow>(raceType, filter, [], 1, 999);
+      const answer = await this.#matchScore.getMatchListByDate(raceType, filter, [], 1, 999);
       if (sportsOutcome(answer) !== 'ok') return;
       const matches = (answer.matchList ?? []).map(match => sidebarMatch(match, raceType));
       this.#lists.update(lists => ({ ...lists, [game]: { matches, date: Date.now() } }));

@@ -1,7 +1,7 @@
 import { cardCounts } from '@app/core/sports/match-score';
 import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
 import type { Id, RaceType } from '@app/core/sports/sport';
-import type { BkMatchRow, FtMatchRow } from '@app/matches';
+import type { MatchRow } from '@app/matches';
 
 interface Side {
   name: string;
@@ -21,9 +21,7 @@ export interface SidebarMatch {
   sides: [Side, Side];
 }
 
-type Row = (FtMatchRow | BkMatchRow) & { homeLogo?: string; awayLogo?: string };
-
-export function sidebarMatch(row: Row, raceType: RaceType): SidebarMatch {
+export function sidebarMatch(row: MatchRow, raceType: RaceType): SidebarMatch {
   const isPlaying = MatchStatus.matching(row.status, raceType);
   const isFinal = MatchStatus.matchComplete(row.status, raceType);
   const score = row.score?.[raceType === 1 ? 1 : 5] ?? '';
@@ -46,7 +44,7 @@ export function sidebarMatch(row: Row, raceType: RaceType): SidebarMatch {
   };
 }
 
-function playingText(row: Row, raceType: RaceType): string {
+function playingText(row: MatchRow, raceType: RaceType): string {
   if (raceType === 2) return BK_MATCH_STATUS[row.status] ?? '';
   if (MatchStatus.matchMidfield(row.status)) return '中场';
   const minute = 'elapsedTime' in row ? String(row.elapsedTime ?? '') : '';

@@ -4,11 +4,11 @@ import { Sounds } from '@app/platform/sounds';
 import { Vibration } from '@app/platform/vibration';
 
 import { MatchDetailService } from '../data/match-detail-service';
-import type { FtMatchRow } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import { SettingService } from '../settings/setting-service';
 import { MatchEventTipsComponent } from './match-event-tips';
 
-const row = (matchId: number, fields: Partial<FtMatchRow> = {}): FtMatchRow => ({
+const row = (matchId: number, fields: Partial<MatchRow> = {}): MatchRow => ({
   ...{ matchId, status: 12, matchDate: '2026-12-19', matchTime: '20:00', isFollow: true },
   ...{ homeName: `主${matchId}`, awayName: `客${matchId}`, score: ['0:0', '1:0'], ...fields },
 });
@@ -40,7 +40,7 @@ describe('MatchEventTipsComponent', () => {
     await wait(0);
   });
 
-  const show = (...rows: FtMatchRow[]): void => fixture.componentRef.setInput('matchList', rows);
+  const show = (...rows: MatchRow[]): void => fixture.componentRef.setInput('matchList', rows);
   const happen = (...events: unknown[]): unknown =>
     service.queryMatchEventBatch.mockResolvedValueOnce({ code: 1, eventListMap: { 1: events } });
   const banner = (): string => (fixture.nativeElement as HTMLElement).textContent.replace(/\s+/g, '');

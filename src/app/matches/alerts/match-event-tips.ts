@@ -8,13 +8,13 @@ import { Sounds } from '@app/platform/sounds';
 import { Vibration } from '@app/platform/vibration';
 import { Icon } from '@app/ui/icon/icon';
 
-import { type MatchEventBrief, MatchDetailService } from '../data/match-detail-service';
-import type { FtMatchRow } from '../data/match-records';
+import { MatchDetailService, type MatchEventBrief } from '../data/match-detail-service';
+import type { MatchRow } from '../data/match-records';
 import { SettingService } from '../settings/setting-service';
 
 /** An event with the row of its match as it was then. */
 interface MatchEventTip extends MatchEventBrief {
-  row: FtMatchRow;
+  row: MatchRow;
 }
 
 const GOALS = [1, 7];
@@ -44,7 +44,7 @@ export class MatchEventTipsComponent {
   readonly #sounds = inject(Sounds);
   readonly #vibration = inject(Vibration);
 
-  readonly matchList = input<readonly FtMatchRow[]>([]);
+  readonly matchList = input<readonly MatchRow[]>([]);
   readonly shown = input(false);
 
   readonly #eventStack: MatchEventTip[] = [];
@@ -96,7 +96,7 @@ export class MatchEventTipsComponent {
     if (this.shown()) this.#showEvent();
   });
 
-  #liveMatchs(): FtMatchRow[] {
+  #liveMatchs(): MatchRow[] {
     return this.matchList().filter(({ status }) => MatchStatus.matching(status));
   }
 

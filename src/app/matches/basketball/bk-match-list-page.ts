@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 
 import { withFields } from '../data/changed-row';
-import type { BkMatchRow } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import { FollowedDayHead } from '../list/followed-day-head';
 import { MatchListFrame } from '../list/match-list-frame';
 import { type LiveEntry, MatchListPageBase } from '../list/match-list-page-base';
@@ -37,13 +37,13 @@ import { BkMatchListItemComponent } from './bk-match-list-item';
     </match-list-frame>
   `,
 })
-export class BkMatchListPage extends MatchListPageBase<BkMatchRow> {
+export class BkMatchListPage extends MatchListPageBase<MatchRow> {
   readonly raceType = 2;
   readonly #settings = inject(SettingService);
   protected readonly bkSettingJson = computed(() => this.#settings.setting.bkSettingJson);
 
   /** The clock is gone from an entry between two quarters. */
-  protected override withLiveScore(row: BkMatchRow, { status, remainTime, score, extraScore }: LiveEntry): BkMatchRow {
-    return withFields<BkMatchRow>(row, { status: status ?? row.status, remainTime, score, extraScore });
+  protected override withLiveScore(row: MatchRow, { status, remainTime, score, extraScore }: LiveEntry): MatchRow {
+    return withFields<MatchRow>(row, { status: status ?? row.status, remainTime, score, extraScore });
   }
 }

@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest';
 
-import type { BkMatchRow } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import type { MatchViewOptions } from '../row/match-view';
 import { bkMatchView } from './bk-match-view';
 
-const MATCH: BkMatchRow = {
+const MATCH: MatchRow = {
   matchId: 1,
   status: 2,
   remainTime: '07:32',
@@ -29,7 +29,7 @@ const tab = (oddsType: number) => ({ provider: { description: '', oddsCompany: 0
 const setting = { settingByTab: { 0: tab(1), 406: tab(2) }, changed: false, stickFocusMatches: true, showRank: true };
 const DAY_LIST: MatchViewOptions = { game: 0, setting, showOdds: true, withNotes: false };
 
-const view = (match: Partial<BkMatchRow> = {}, options: Partial<MatchViewOptions> = {}) =>
+const view = (match: Partial<MatchRow> = {}, options: Partial<MatchViewOptions> = {}) =>
   bkMatchView({ ...MATCH, ...match }, { ...DAY_LIST, ...options });
 
 describe('a basketball row', () => {

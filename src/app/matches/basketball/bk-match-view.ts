@@ -2,7 +2,7 @@ import { formatScore } from '@app/core/sports/match-score';
 import { bkStatusText } from '@app/core/sports/match-status';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
-import type { BkMatchRow } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import { isGame } from '../list/day-list';
 import { commonView, type MatchView, type MatchViewOptions, oddsKind, sideOf, timeOf } from '../row/match-view';
 
@@ -16,7 +16,7 @@ const QUARTERS = 4;
 const QUARTER_MINUTES = 12;
 
 /** Everything a row shows, made once for each record that arrives. The away side stands first, also in scores. */
-export function bkMatchView(match: BkMatchRow, options: MatchViewOptions): MatchView {
+export function bkMatchView(match: MatchRow, options: MatchViewOptions): MatchView {
   const status = Number(match.status);
   const isRunning = status >= 1;
   const hasScore = isRunning || status === FINISHED || status === BROKEN_OFF;
@@ -51,7 +51,7 @@ function stateOf(status: number, remainTime?: string): Pick<MatchView, 'state' |
   return { state: WITHOUT_STATE.includes(status) ? '' : bkStatusText(status), stateClass: '' };
 }
 
-function cupOf({ middle, leagueName = '', stageName, bigScore }: BkMatchRow): Pick<MatchView, 'cup' | 'cupScore'> {
+function cupOf({ middle, leagueName = '', stageName, bigScore }: MatchRow): Pick<MatchView, 'cup' | 'cupScore'> {
   const parts = [middle ? '中立场' : '', leagueName, leagueName.includes('友谊') ? '' : stageName];
   return { cup: parts.filter(Boolean).join(' '), cupScore: bigScore ? `大比分 ${bigScore}` : '' };
 }
@@ -61,7 +61,7 @@ function pointsOf(total: string): string {
   return `分差:${home - away} 总分:${home + away}`;
 }
 
-function oddsOf({ oddsLet, bigsmall, oddsEurope }: BkMatchRow, kind: number): readonly string[] {
+function oddsOf({ oddsLet, bigsmall, oddsEurope }: MatchRow, kind: number): readonly string[] {
   if (kind === 1 && oddsLet) {
     const [away = '', line, home = ''] = oddsLet.split(';');
     return [away, handicapText(line, 2) ?? '', home];

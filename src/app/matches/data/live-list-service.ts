@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import type { SportsAnswer } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 
-import type { BkMatchRow, FtMatchRow, MatchRow } from './match-records';
+import type { MatchRow } from './match-records';
 
 /** The matches of the live list on the home page. Their scores are asked for through BtDataService. */
 @Injectable({ providedIn: 'root' })
@@ -14,10 +14,10 @@ export class LiveListService {
   todayMatchSelected?: MatchRow;
 
   /** Matches that are on, and those to come. */
-  queryFtBallLiveList(): Promise<SportsAnswer & { liveMatchList?: FtMatchRow[]; liveScheduleMatchList?: FtMatchRow[] }> {
+  queryFtBallLiveList(): Promise<SportsAnswer & { liveMatchList?: MatchRow[]; liveScheduleMatchList?: MatchRow[] }> {
     return this.#dataHttp.post({ apiName: 'getMatchListLiveApi' }, { silent: true });
   }
-  queryBkBallLiveList(): Promise<SportsAnswer & { bkLiveMatchList?: BkMatchRow[]; bkLiveScheduleMatchList?: BkMatchRow[] }> {
+  queryBkBallLiveList(): Promise<SportsAnswer & { bkLiveMatchList?: MatchRow[]; bkLiveScheduleMatchList?: MatchRow[] }> {
     return this.#dataHttp.post({ apiName: 'getBkMatchListLiveApi' }, { silent: true });
   }
 }

@@ -1,5 +1,6 @@
 import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
-import type { LiveScore, MatchFollowStatus, MediaFlags } from '@app/core/sports/bt-data-service';
+import type { MatchFollowStatus, MediaFlags } from '@app/core/sports/bt-data-service';
+import type { SportsMatch } from '@app/core/sports/match-row';
 import type { Id } from '@app/core/sports/sport';
 
 /** What a score list is chosen by. Codes may arrive as text and are compared by value. */
@@ -24,61 +25,14 @@ export interface FollowFeatures {
   features: string;
 }
 
-/** What rows of both sports carry, as the server sends it and with what the app adds. */
-export interface MatchRow extends MatchFollowStatus, MediaFlags {
-  matchId: Id;
-  /** The provider's id, by which matches are followed. */
-  qtMatchId?: Id;
-  status: number;
-  /** "yyyy-MM-dd" and "HH:mm". */
-  matchDate?: string;
-  matchTime?: string;
-  matchNoCn?: string;
-  jcDanguan?: unknown;
-  leagueName?: string;
-  stageName?: string;
-  /** On neutral ground. */
-  middle?: unknown;
-  homeName: string;
-  awayName: string;
-  homeRank?: number;
-  awayRank?: number;
-  score?: readonly (string | null)[] | null;
-  /** The data pages name home and away the other way round. */
-  showTurnTips?: unknown;
+/** A row of a score list, with what the app adds to it. */
+export interface MatchRow extends SportsMatch, MatchFollowStatus, MediaFlags {
   followId?: Id;
   followFeatures?: FollowFeatures | '';
   /** Of followed matches: the midnight at which their day begins. */
   day?: number;
   /** A goal fell since the last live score. */
   isGoal?: boolean;
-}
-
-/** Odds are texts whose parts are separated by ";". */
-export interface FtMatchRow extends MatchRow {
-  elapsedTime?: Id;
-  corner?: string;
-  /** "red-yellow" of the home and of the away team. */
-  card?: readonly string[];
-  /** 1 a league, others cups. */
-  leagueType?: number;
-  round?: Id;
-  relatedJson?: string;
-  note?: string | null;
-  oddsEurope?: string;
-  oddsAsia?: string;
-  bigsmall?: string;
-  oddsBeidan?: string;
-}
-
-/** The away side comes first, also in scores. */
-export interface BkMatchRow extends MatchRow {
-  remainTime?: string;
-  extraScore?: readonly string[];
-  bigScore?: string;
-  oddsLet?: string;
-  bigsmall?: string;
-  oddsEurope?: string;
 }
 
 export interface MatchListAnswer<Row = MatchRow> extends SportsAnswer {
@@ -103,10 +57,6 @@ export interface MatchFilterAnswer extends SportsAnswer {
   leagueList?: LeagueOption[];
   asiaList?: LineOption[];
   bigsmallList?: LineOption[];
-}
-
-export interface MatchLiveAnswer extends SportsAnswer {
-  matchIdLiveMap?: Record<string, (LiveScore & { note?: string | null }) | undefined>;
 }
 
 export interface MatchesByDayAnswer<Row = MatchRow> extends SportsAnswer {

@@ -1,19 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 
+import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import { AppHttp, type SportsRequest } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import type { Id, RaceType } from '@app/core/sports/sport';
 
-import type {
-  FollowedIdsAnswer,
-  MatchesByDayAnswer,
-  MatchFilterAnswer,
-  MatchListAnswer,
-  MatchListFilter,
-  MatchLiveAnswer,
-  MatchRow,
-} from './match-records';
+import type { FollowedIdsAnswer, MatchesByDayAnswer, MatchFilterAnswer, MatchListAnswer, MatchListFilter, MatchRow } from './match-records';
 
 const LOTTERY_GAMES = [401, 405, 406, 407];
 
@@ -59,7 +52,7 @@ export class MatchScoreService {
     return this.#dataHttp.post(listRequest(apiName, filter, followedIds, page, pageSize));
   }
 
-  queryTimelyMatchInfo(raceType: RaceType, matchIdList: readonly Id[], game?: Id): Promise<MatchLiveAnswer> {
+  queryTimelyMatchInfo(raceType: RaceType, matchIdList: readonly Id[], game?: Id): Promise<LiveScoreAnswer> {
     const apiName = raceType === 2 ? 'getBkMatchListLiveScore' : 'getMatchListLiveScore';
     return this.#dataHttp.post({ apiName, matchIdList, jcTurnFlag: jcTurnFlag(game), game }, { silent: true });
   }

@@ -1,11 +1,11 @@
 import { formatScore } from '@app/core/sports/match-score';
 
-import type { FtMatchRow } from './match-records';
+import type { MatchRow } from './match-records';
 
 /** Where the odds of an outcome stand among the three: 0 lowest, 1 middle, 2 highest, 3 not among them. */
 export type OddsRank = 0 | 1 | 2 | 3;
 
-type ScoredRow = Pick<FtMatchRow, 'status' | 'score' | 'oddsEurope'>;
+type ScoredRow = Pick<MatchRow, 'status' | 'score' | 'oddsEurope'>;
 
 const WITH_RESULT = [1, 2, 11, 12, 13, 14];
 

@@ -1,10 +1,10 @@
-import type { FtMatchRow } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import { getOddsColorNum } from '../data/odds-color';
 import type { MatchViewOptions } from '../row/match-view';
 import type { FtListSetting } from '../settings/setting-service';
 import { ftMatchView } from './ft-match-view';
 
-const MATCH: FtMatchRow = {
+const MATCH: MatchRow = {
   matchId: 1,
   status: 12,
   elapsedTime: 67,
@@ -30,7 +30,7 @@ const tab = (oddsType: number) => ({ provider: { description: '', oddsCompany: 0
 const setting = { settingByTab: { 0: tab(1), 401: tab(1), 405: tab(2) }, showRank: true, showYcard: true } as Partial<FtListSetting>;
 const DAY_LIST = { game: 0, setting, showOdds: true, withNotes: false } as MatchViewOptions<FtListSetting>;
 
-const view = (match: Partial<FtMatchRow> = {}, options: Partial<MatchViewOptions<FtListSetting>> = {}) =>
+const view = (match: Partial<MatchRow> = {}, options: Partial<MatchViewOptions<FtListSetting>> = {}) =>
   ftMatchView({ ...MATCH, ...match }, { ...DAY_LIST, ...options });
 
 describe('a football row', () => {
@@ -51,7 +51,7 @@ describe('a football row', () => {
     expect({ state, middle: score?.join('-') ?? versus, points, corner }).toEqual(texts);
   });
 
-  it.each<[Partial<FtMatchRow>, string]>([
+  it.each<[Partial<MatchRow>, string]>([
     [{}, '英超 第12轮'],
     [{ round: '12' }, '英超'],
     [{ leagueType: 2, stageName: '决赛', middle: 1 }, '中立场 英超 决赛'],
@@ -63,14 +63,14 @@ describe('a football row', () => {
     expect(cup + cupScore).toBe(text);
   });
 
-  it.each<[Partial<FtMatchRow>, string]>([
+  it.each<[Partial<MatchRow>, string]>([
     [{ status: 13, score: ['', '1:1', '2:1'] }, '90分钟[1-1]，加时[2-1]'],
     [{ status: 2, score: ['', '1:1', '', '4:5'] }, '90分钟[1-1]，点球[4-5]，布莱顿胜'],
     [{ status: 2 }, ''],
   ])('tells how it went on after ninety minutes: %j', (match, text) => expect(view(match).extra).toBe(text));
 
   it('colours only the odds that came out, and only in the fourteen-match game', () => {
-    const colours = (score: string, match: Partial<FtMatchRow> = {}) =>
+    const colours = (score: string, match: Partial<MatchRow> = {}) =>
       view({ status: 2, score: ['', score], ...match }, { game: 401 }).oddsClass.join();
     expect([colours('2:1'), colours('1:1'), colours('1:2'), colours('10:9')]).toEqual([
       'is-first,,',
@@ -90,7 +90,7 @@ describe('a football row', () => {
     expect([plain.left.rank, plain.right.yellow]).toEqual(['', '']);
     expect(view({ status: 0 }, { game: 405 })).toMatchObject({ versus: '-1', odds: ['0.90', '受半/一', '0.95'] });
     expect(view({}, { showOdds: false }).odds).toEqual([]);
-    const followed: Partial<FtMatchRow> = { isFollow: true, followFeatures: { homeAway: 2, features: '看下半场' } };
+    const followed: Partial<MatchRow> = { isFollow: true, followFeatures: { homeAway: 2, features: '看下半场' } };
     expect([view(followed).right.mine, view(followed, { withNotes: true }).right.mine]).toEqual([false, true]);
   });
 });

@@ -2,7 +2,7 @@ import { cardCounts, formatScore, scoreFields } from '@app/core/sports/match-sco
 import { FT_MATCH_STATUS } from '@app/core/sports/match-status';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
-import type { FtMatchRow } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import { getOddsColor } from '../data/odds-color';
 import { isGame } from '../list/day-list';
 import { commonView, type MatchView, type MatchViewOptions, oddsKind, sideOf, type SideView, timeOf } from '../row/match-view';
@@ -16,7 +16,7 @@ const WITH_HALF_TIME_SCORE = [12, 13, 14, 2];
 const RANK_CLASSES = ['is-first', 'is-second', 'is-last', ''];
 
 /** Everything a row shows, made once for each record that arrives. */
-export function ftMatchView(match: FtMatchRow, options: FtViewOptions): MatchView {
+export function ftMatchView(match: MatchRow, options: FtViewOptions): MatchView {
   const { status } = match;
   const isRunning = RUNNING.includes(status);
   const hasScore = isRunning || status === 9 || status === 2;
@@ -42,7 +42,7 @@ export function ftMatchView(match: FtMatchRow, options: FtViewOptions): MatchVie
 /** Scores read home, dash, away. */
 const dashed = (score: string | undefined): string => (score ?? '').replace(':', '-');
 
-function stateOf({ status, elapsedTime }: FtMatchRow): Pick<MatchView, 'state' | 'stateClass'> {
+function stateOf({ status, elapsedTime }: MatchRow): Pick<MatchView, 'state' | 'stateClass'> {
   if (WITH_CLOCK.includes(status)) return { state: `${elapsedTime ?? ''}'`, stateClass: 'k-live' };
   if (status === 9) return { state: '点球决胜', stateClass: 'k-live' };
   if (status === 14) return { state: '中场', stateClass: 'k-live' };
@@ -51,7 +51,7 @@ function stateOf({ status, elapsedTime }: FtMatchRow): Pick<MatchView, 'state' |
   return { state: FT_MATCH_STATUS[status] ?? '', stateClass: '' };
 }
 
-function cupOf({ middle, leagueName = '', stageName, leagueType, round, relatedJson }: FtMatchRow): Pick<MatchView, 'cup' | 'cupScore'> {
+function cupOf({ middle, leagueName = '', stageName, leagueType, round, relatedJson }: MatchRow): Pick<MatchView, 'cup' | 'cupScore'> {
   const isFriendly = leagueName.includes('友谊');
   const isRound = !isFriendly && leagueType === 1 && typeof round === 'number' && round !== 0;
   const related = relatedMatch(relatedJson);
@@ -67,7 +67,7 @@ function relatedMatch(json: string | undefined): { round?: string; finalScore?: 
   }
 }
 
-function sidesOf(match: FtMatchRow, { setting, withNotes }: FtViewOptions): Pick<MatchView, 'left' | 'right'> {
+function sidesOf(match: MatchRow, { setting, withNotes }: FtViewOptions): Pick<MatchView, 'left' | 'right'> {
   const { homeCard, awayCard } = cardCounts(match.card);
   const showRank = match.leagueType === 1 && setting?.showRank;
   const side = (name: 'home' | 'away', [red, yellow]: string[] = []): SideView => ({
@@ -80,7 +80,7 @@ function sidesOf(match: FtMatchRow, { setting, withNotes }: FtViewOptions): Pick
 
 const countText = (count: string | undefined): string => (Number(count) > 0 ? String(count) : '');
 
-function oddsOf(match: FtMatchRow, options: FtViewOptions): Pick<MatchView, 'odds' | 'oddsClass'> {
+function oddsOf(match: MatchRow, options: FtViewOptions): Pick<MatchView, 'odds' | 'oddsClass'> {
   const kind = oddsKind(options);
   if (kind === 1 && match.oddsEurope) {
     const rankClass = (outcome: 0 | 1 | 2): string => {
@@ -97,7 +97,7 @@ function oddsOf(match: FtMatchRow, options: FtViewOptions): Pick<MatchView, 'odd
   return { odds: lines[0] ? lines : [], oddsClass: [] };
 }
 
-function extraOf(match: FtMatchRow): Pick<MatchView, 'extra' | 'extraClass'> {
+function extraOf(match: MatchRow): Pick<MatchView, 'extra' | 'extraClass'> {
   const { hasExtraInfo, scoreResult, matchStatus } = scoreFields(match);
   if (!hasExtraInfo || !scoreResult) return { extra: '', extraClass: '' };
   const { score90, score120, scorePoint, winTeam } = scoreResult;
@@ -111,7 +111,7 @@ function extraOf(match: FtMatchRow): Pick<MatchView, 'extra' | 'extraClass'> {
   return { extra: parts.filter(Boolean).join('，'), extraClass: isOver ? 'k-match-extra is-final' : 'k-match-extra' };
 }
 
-function clockOf({ status, elapsedTime }: FtMatchRow): number | undefined {
+function clockOf({ status, elapsedTime }: MatchRow): number | undefined {
   if (status === 14) return 0.5;
   if (status === 9) return 1;
   if (!WITH_CLOCK.includes(status)) return undefined;
@@ -120,7 +120,7 @@ function clockOf({ status, elapsedTime }: FtMatchRow): number | undefined {
 }
 
 /** A goal more than before. */
-export function hasScored(before: FtMatchRow['score'], now: FtMatchRow['score']): boolean {
-  const goals = (score: FtMatchRow['score']): number => formatScore(score?.[1]).reduce((sum, side) => sum + side, 0);
+export function hasScored(before: MatchRow['score'], now: MatchRow['score']): boolean {
+  const goals = (score: MatchRow['score']): number => formatScore(score?.[1]).reduce((sum, side) => sum + side, 0);
   return goals(now) > goals(before);
 }

@@ -5,7 +5,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { MatchEventTipsComponent } from '../alerts/match-event-tips';
 import { withFields } from '../data/changed-row';
 import { type LotteryDraw, MatchDetailService } from '../data/match-detail-service';
-import type { FtMatchRow } from '../data/match-records';
+import type { MatchRow } from '../data/match-records';
 import { getOddsColorNum } from '../data/odds-color';
 import { FOURTEEN, isGame } from '../list/day-list';
 import { FollowedDayHead } from '../list/followed-day-head';
@@ -23,7 +23,7 @@ import { hasScored } from './ft-match-view';
   templateUrl: './zq-match-list-page.html',
   styleUrl: './zq-match-list-page.css',
 })
-export class ZqMatchListPage extends MatchListPageBase<FtMatchRow> {
+export class ZqMatchListPage extends MatchListPageBase<MatchRow> {
   readonly raceType = 1;
   readonly #matchDetailService = inject(MatchDetailService);
   readonly #settings = inject(SettingService);
@@ -54,10 +54,10 @@ export class ZqMatchListPage extends MatchListPageBase<FtMatchRow> {
     });
   }
 
-  protected override withLiveScore(row: FtMatchRow, live: LiveEntry): FtMatchRow {
+  protected override withLiveScore(row: MatchRow, live: LiveEntry): MatchRow {
     if (typeof live.status !== 'number') return row;
     const { status, elapsedTime, corner, score = row.score, card, note = row.note } = live;
-    const now = withFields<FtMatchRow>(row, { status, elapsedTime, corner, score, note, card: (card?.length ?? 0) > 1 ? card : row.card });
+    const now = withFields<MatchRow>(row, { status, elapsedTime, corner, score, note, card: (card?.length ?? 0) > 1 ? card : row.card });
     return hasScored(row.score, score) ? { ...now, isGoal: true } : now;
   }
 

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { MINUTE } from '@app/core/dates/spans';
@@ -61,11 +60,11 @@ async function open(params: Record<string, string> = {}, isLogin: boolean | (() 
       { provide: MatchListUtilsService, useValue: utils },
       { provide: AlertService, useValue: { msg } },
       { provide: LoginCache, useValue: { isLogin: typeof isLogin === 'function' ? isLogin : () => isLogin, goLoginPage } },
-      { provide: ActivatedRoute, useValue: { snapshot: { queryParams: params } } },
     ],
   });
   TestBed.inject(TabsShown).shown.set(true);
   const fixture = TestBed.createComponent(ScorePage);
+  for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
   const page = fixture.componentInstance;
   const settle = () => settled(fixture);
   await settle();

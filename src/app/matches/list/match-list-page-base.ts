@@ -1,8 +1,8 @@
-import { computed, Directive, effect, inject, type OnInit, signal, untracked, viewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { computed, Directive, effect, inject, input, type OnInit, signal, untracked, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateUtil } from '@app/core/dates/date-texts';
+import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { accepted, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
@@ -16,7 +16,7 @@ import type { Id, RaceType } from '@app/core/sports/sport';
 import { screenFirst } from '@app/ui/lists/screen-first';
 
 import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
-import type { FollowFeatures, FollowNotes, MatchListFilter, MatchLiveAnswer, MatchRow } from '../data/match-records';
+import type { FollowFeatures, FollowNotes, MatchListFilter, MatchRow } from '../data/match-records';
 import { MatchScoreService } from '../data/match-score-service';
 import { MatchStar } from '../data/match-star';
 import { openDatePicker, openFollowNote, openMatchFilter, openScoreSettings } from '../popups';
@@ -26,7 +26,7 @@ import { followedDays } from './followed-days';
 import { checkLiveMatchs } from './live-matches';
 import { MatchListFrame } from './match-list-frame';
 
-export type LiveEntry = NonNullable<NonNullable<MatchLiveAnswer['matchIdLiveMap']>[string]>;
+export type LiveEntry = NonNullable<NonNullable<LiveScoreAnswer['matchIdLiveMap']>[string]>;
 
 /** What stands in the first page of a day besides its rows. */
 interface DayAnswer {
@@ -52,7 +52,6 @@ const BUSY = '数据加载中，请稍后...';
 /** What both score tabs do: choosing, paging, following and the live scores. A sport adds its rows and its screen. */
 @Directive()
 export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab implements OnInit {
-  readonly #route = inject(ActivatedRoute);
   readonly #nav = inject(NavService);
   readonly #habits = inject(UserHabitService);
   readonly #loginCache = inject(LoginCache);
@@ -62,6 +61,11 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   protected readonly alertService = inject(AlertService);
   protected readonly matchScoreService = inject(MatchScoreService);
   protected readonly matchListUtilsService = inject(MatchListUtilsService);
+
+  // What the address asks for when it makes the tab. Later pushes come by `tabPush`.
+  readonly game = input<string>();
+  readonly status = input<string>();
+  readonly issueNo = input<string>();
 
   readonly list = new PagedList<Row, MatchListFilter, DayAnswer>((page, filter) => this.#load(page, filter));
   readonly filterParams = this.list.choice;
@@ -121,8 +125,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   ngOnInit(): void {
-    const { game, status, issueNo } = this.#route.snapshot.queryParams as Record<string, string | undefined>;
-    void this.reload(startFilter(game || this.#firstGame(), status, issueNo));
+    void this.reload(startFilter(this.game() || this.#firstGame(), this.status(), this.issueNo()));
   }
 
   override ionViewWillLeave(): void {

@@ -11,6 +11,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 
+import { MessageFoot } from '../message-foot';
 import { MsgListBase } from '../msg-list-base';
 import type { MsgRow } from '../msg-types';
 import { tabCard } from './tab-card';
@@ -21,7 +22,7 @@ const SELLERS = [3, 4];
 /** The messages of one tab of the message center, the unread ones first. */
 @Component({
   selector: 'msg-tab-list',
-  imports: [Icon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, ListEnd, ListState, SkipLinkDirective],
+  imports: [Icon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, ListEnd, ListState, MessageFoot, SkipLinkDirective],
   templateUrl: './msg-tab-list.html',
   styleUrl: './msg-tab-list.css',
 })

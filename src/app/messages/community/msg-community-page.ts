@@ -3,9 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { DateFormatPipe } from '@app/core/dates/date-format';
 import { LevelIcon } from '@app/ui/experts/level-icon';
-import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
@@ -13,6 +11,8 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
+import { MessageFoot } from '../message-foot';
+import { MessageTime } from '../message-time';
 import { MsgListBase } from '../msg-list-base';
 import { MsgKind } from '../msg-types';
 import { communityCard } from './community-card';
@@ -21,14 +21,14 @@ import { communityCard } from './community-card';
 @Component({
   selector: 'page-msg-community',
   imports: [
-    DateFormatPipe,
-    Icon,
     IonContent,
     IonHeader,
     IonRefresher,
     LevelIcon,
     ListEnd,
     ListState,
+    MessageFoot,
+    MessageTime,
     PageBar,
     RefreshListDirective,
     UserIconComponent,

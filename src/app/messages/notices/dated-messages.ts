@@ -15,6 +15,8 @@ import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
+import { MessageFoot } from '../message-foot';
+import { MessageTime } from '../message-time';
 import { MsgListBase } from '../msg-list-base';
 import type { MsgRow } from '../msg-types';
 
@@ -30,6 +32,8 @@ export const DATED_IMPORTS = [
   IonRefresher,
   ListEnd,
   ListState,
+  MessageFoot,
+  MessageTime,
   PageBar,
   RefreshListDirective,
   VmoxRefresherContentComponent,

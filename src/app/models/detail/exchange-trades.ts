@@ -75,7 +75,8 @@ export class ExchangeTradesComponent {
       name,
       value: amounts[i],
       itemStyle: { color: COLORS[i] },
-      label: { formatter: `${(shares[i] ?? 0).toFixed(2)}%`, fontSize: 15 },
+      label: { formatter: `${(shares[i] ?? 0).toFixed(2)}%`, overflow: 'none' },
+      labelLine: { length: 8, length2: 8 },
     }));
     const option: EChartsCoreOption = {
       legend: { bottom: 0, itemWidth: 12, itemHeight: 12 },

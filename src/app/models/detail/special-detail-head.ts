@@ -6,7 +6,7 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { whileShown } from '@app/core/screens/shown-page';
-import { BtDataService } from '@app/core/sports/bt-data-service';
+import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { formatScore } from '@app/core/sports/match-score';
 import { FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
 import { MatchScoreService } from '@app/matches';
@@ -27,7 +27,7 @@ export interface HeadMatch {
   matchStatus: number;
   elapsedTime?: number | string;
   /** "home:away": half time, 90 minutes, extra time. */
-  score?: (string | null)[];
+  score?: LiveScore['score'];
 }
 
 /** The match that a model's page is about, with its live score. A tap opens the match. */

@@ -45,14 +45,7 @@ import { WindMarkService } from './wind-mark-service';
     </section>
   `,
   styles: `
-    :host {
-      display: grid;
-      place-content: center;
-      height: 100%;
-    }
     .k-confirm {
-      position: relative;
-      z-index: 41;
       width: 320px;
     }
     .k-confirm-text {
@@ -68,6 +61,7 @@ import { WindMarkService } from './wind-mark-service';
       width: 34%;
     }
   `,
+  host: { class: 'k-middle' },
 })
 class ProbabilityChange implements OnInit {
   readonly #windMarks = inject(WindMarkService);

@@ -1,5 +1,7 @@
 import type { ApiAnswer } from '@app/core/http/answers';
 import type { VipInfo } from '@app/core/root/user-info';
+import type { SportsMatch } from '@app/core/sports/match-row';
+import type { Id } from '@app/core/sports/sport';
 
 /** How the experts with tips on one match are divided. */
 export interface WindMarkData {
@@ -53,25 +55,10 @@ export interface WindMarkAnswer {
 }
 
 /** A match as the wind marks show it. Beside a match's own page only `qtMatchId` is known. */
-export interface WindMarkMatch {
-  qtMatchId: number | string;
-  matchId?: number | string;
-  /** Its number in the lottery: football has the first, basketball the second. */
+export interface WindMarkMatch extends Partial<SportsMatch> {
+  qtMatchId: Id;
+  /** Football's number in the lottery. */
   matchNo?: string;
-  matchNoCn?: string;
-  leagueName?: string;
-  /** "yyyy-MM-dd" and "HH:mm" */
-  matchDate?: string;
-  matchTime?: string;
-  homeName?: string;
-  homeLogo?: string;
-  awayName?: string;
-  awayLogo?: string;
-  status?: number;
-  /** Texts "a:b"; basketball names the away side first. */
-  score?: string[];
-  elapsedTime?: number | string;
-  remainTime?: string;
 }
 
 export interface WindMarkDay extends ApiAnswer {

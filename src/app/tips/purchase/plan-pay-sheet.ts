@@ -4,8 +4,15 @@ import { AppConfig } from '@app/core/config/app-config';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import { Icon } from '@app/ui/icon/icon';
-import { CouponConfirmComponent, CouponRow, type CouponSelection, type JieduOfferData, type PayDecision, PaySheet } from '@app/wallet';
+import {
+  CouponConfirmComponent,
+  CouponRow,
+  type CouponSelection,
+  type JieduOfferData,
+  type PayDecision,
+  PayOption,
+  PaySheet,
+} from '@app/wallet';
 
 import type { PlanInfo } from '../data/plan-info';
 import { PayWay, type PayWayCode, priceFor, wayAfter } from './pay-ways';
@@ -24,7 +31,7 @@ export type PlanPayChoice =
 /** 支付确认: what a tip costs, and what it is paid with. */
 @Component({
   selector: 'plan-pay-sheet',
-  imports: [PaySheet, CouponRow, CouponConfirmComponent, Icon],
+  imports: [CouponConfirmComponent, CouponRow, PayOption, PaySheet],
   templateUrl: './plan-pay-sheet.html',
   styles: `
     .k-cell + coupon-row:not(:empty) {

@@ -18,15 +18,6 @@ import { Icon } from '../icon/icon';
     </section>
   `,
   styles: `
-    :host {
-      display: grid;
-      place-content: center;
-      height: 100%;
-    }
-    .k-confirm {
-      position: relative;
-      z-index: 50;
-    }
     .k-icon-btn {
       position: absolute;
       top: 4px;
@@ -37,6 +28,7 @@ import { Icon } from '../icon/icon';
       margin-inline: var(--k-5);
     }
   `,
+  host: { class: 'k-middle' },
 })
 export class ContactPopup {
   readonly #alert = inject(AlertService);

@@ -17,6 +17,7 @@ const OWN_PICTURE = 'assets/img/app-img/app_kf_qrcode.jpg';
   imports: [Icon],
   templateUrl: './page-official-account.html',
   styleUrl: './page-official-account.css',
+  host: { class: 'k-middle' },
 })
 export class PageOfficialAccountComponent implements OnInit {
   readonly #alert = inject(AlertService);

@@ -27,6 +27,7 @@ import { COUPON_TYPE, type CouponSelection } from '../coupons/coupon-types';
 import type { ChargeInfo } from '../money-types';
 import { PayService } from '../payments/pay-service';
 import { type PaymentKey, PayPlatform, type PayResult, PayStatus } from '../payments/payment-types';
+import { MoneyResult } from '../results/money-result';
 import { UserMoneyService } from '../user-money-service';
 import { openBankCards } from './bank-cards-sheet';
 import { ChargeChannels } from './charge-channels';
@@ -46,6 +47,7 @@ const SILENT = ['no_login_and_exit', 'no_token'];
     IonContent,
     IonHeader,
     ListState,
+    MoneyResult,
     NavPushDirective,
     PageBar,
     RfcDirective,

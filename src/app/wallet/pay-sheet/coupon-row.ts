@@ -4,16 +4,16 @@ import { AppConfig } from '@app/core/config/app-config';
 import { Icon } from '@app/ui/icon/icon';
 
 import { COUPON_TYPE, type CouponSelection, couponText } from '../coupons/coupon-types';
+import { PayOption } from './pay-option';
 
 /** The coupon among the offers of a pay sheet: a tap applies it or not, its right part opens the list. */
 @Component({
   selector: 'coupon-row',
-  imports: [Icon],
+  imports: [Icon, PayOption],
   template: `
     @if (choice(); as choice) {
       @if (config.showCoupon && !choice.empty) {
-        <div class="k-cell" role="checkbox" tabindex="0" [attr.aria-checked]="applied()" (click)="apply.emit()">
-          <span class="k-tick" [class.is-on]="applied()"><k-icon [name]="applied() ? 'checkmark-circle' : 'ellipse-outline'" /></span>
+        <div pay-option [applied]="applied()" (click)="apply.emit()">
           优惠券
           @if (applied() && saves()) {
             <i class="k-tag is-gold">-{{ saves() }}金币</i>

@@ -11,6 +11,7 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { DrawInfo } from '../money-types';
+import { MoneyResult } from '../results/money-result';
 import { UserMoneyService } from '../user-money-service';
 import { DrawMoneyAlipayComponent } from './draw-money-alipay';
 import { DrawMoneyBankComponent } from './draw-money-bank';
@@ -23,9 +24,8 @@ const VERIFIED = 3;
 /** Takes an expert's earnings out, by the way that the server chooses. */
 @Component({
   selector: 'page-draw-money',
-  imports: [DrawMoneyAlipayComponent, DrawMoneyBankComponent, IonContent, IonHeader, PageBar],
+  imports: [DrawMoneyAlipayComponent, DrawMoneyBankComponent, IonContent, IonHeader, MoneyResult, PageBar],
   templateUrl: './draw-money-page.html',
-  styleUrl: './draw-money-page.css',
 })
 export class DrawMoneyPage implements OnInit {
   readonly #money = inject(UserMoneyService);

@@ -38,7 +38,7 @@ export interface BkPlayerRankRow {
       (chooseKind)="type.set($event)"
       (choose)="toPlayerInfoPage($event)"
     />
-    <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="stages.selStageName.set($event)" />
+    <stage-bar [stages]="stages" />
   `,
   host: { class: 'k-frame' },
 })

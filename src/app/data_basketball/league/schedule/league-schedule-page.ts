@@ -17,7 +17,6 @@ import { ListEnd } from '@app/ui/lists/list-end';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { RoundBar } from '@app/ui/data/round-bar/round-bar';
-import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 
 import { bkLeagueInfo } from '../../league-info';
@@ -55,7 +54,6 @@ type Answer = SportsAnswer & {
     ChoiceStrip,
     EmptyBlock,
     ListEnd,
-    OptionSheet,
     PastMatchTable,
     RoundBar,
     VmoxRefresherContentComponent,
@@ -78,7 +76,6 @@ export class LeagueSchedulePage {
   protected readonly selRound = signal<string | undefined>(undefined);
   protected readonly groups = signal<readonly string[]>([]);
   readonly #selGroup = signal<string | undefined>(undefined);
-  protected readonly isShowRoundList = signal(false);
   /** The rows stand by day, not as a table. */
   protected readonly isCurrentRound = signal(false);
   protected readonly hasBefore = signal(false);
@@ -99,7 +96,6 @@ export class LeagueSchedulePage {
   protected readonly groupLabels = computed(() => this.groups().map(group => `${group}组`));
   protected readonly groupPlace = computed(() => this.groups().indexOf(this.#selGroup() ?? ''));
   protected readonly roundPlace = computed(() => this.#placeOf(this.selRound()));
-  protected readonly roundOptions = computed(() => this.roundList().map(label => ({ label })));
   /** What comes after the last row: a page of the round, or a day. */
   protected readonly end = {
     state: computed(() => (this.matchList().length ? 'rows' : 'empty')),
@@ -140,15 +136,14 @@ export class LeagueSchedulePage {
     await this.#showRound(this.#isCurrentSeason ? this.#currentRound : undefined);
   }
 
+  /** From an unknown round the second one follows. */
   protected toNext(by: -1 | 1): void {
-    const round = this.roundList()[Math.max(0, this.roundPlace()) + by];
-    if (round !== undefined) void this.#showRound(round);
+    this.changeRound(Math.max(0, this.roundPlace()) + by);
   }
 
   protected changeRound(place: number): void {
-    this.isShowRoundList.set(false);
     const round = this.roundList()[place];
-    if (round !== undefined && place !== this.roundPlace()) void this.#showRound(round);
+    if (round !== undefined) void this.#showRound(round);
   }
 
   protected changeGroup(place: number): void {

@@ -26,7 +26,7 @@ import { sportsData } from '@app/core/http/answers';
       (chooseKind)="dateType.set($event)"
       (choose)="goTeamsTab($event)"
     />
-    <stage-bar [stages]="stages.stageNames()" [current]="stages.selStageName()" (choose)="stages.selStageName.set($event)" />
+    <stage-bar [stages]="stages" />
   `,
   host: { class: 'k-frame' },
 })

@@ -18,11 +18,7 @@ import { type BkPlayerStanding, playerCells, playerLists } from './player-figure
   imports: [EmptyBlock, PickBar, SeasonFigures, StageBar],
   template: `
     <pick-bar [picks]="picker.picks()" (choose)="picker.choose($event)" />
-    <stage-bar
-      [stages]="picker.stages.stageNames()"
-      [current]="picker.stages.selStageName()"
-      (choose)="picker.stages.selStageName.set($event)"
-    />
+    <stage-bar [stages]="picker.stages" />
     <div class="k-scroll" #scroll>
       @if (playerData.value(); as standing) {
         <season-figures caption="（*）为同联赛同位置的均值" [cells]="playerCells(standing)" [lists]="playerLists(standing)" />

@@ -21,11 +21,7 @@ import type { Id } from '@app/core/sports/sport';
   imports: [EmptyBlock, Icon, PickBar, SeasonFigures, StageBar, VenueFilter],
   template: `
     <pick-bar [picks]="picker.picks()" (choose)="picker.choose($event)" />
-    <stage-bar
-      [stages]="picker.stages.stageNames()"
-      [current]="picker.stages.selStageName()"
-      (choose)="picker.stages.selStageName.set($event)"
-    />
+    <stage-bar [stages]="picker.stages" />
     <div class="k-scroll" #scroll>
       @if (teamData.value(); as standing) {
         <season-figures caption="（#）为同联赛排名" [cells]="teamCells(standing)" [lists]="teamLists(standing)" />

@@ -37,11 +37,7 @@ import type { Id } from '@app/core/sports/sport';
         (choose)="detailPage($event)"
       />
     }
-    <stage-bar
-      [stages]="picker.stages.stageNames()"
-      [current]="picker.stages.selStageName()"
-      (choose)="picker.stages.selStageName.set($event)"
-    />
+    <stage-bar [stages]="picker.stages" />
   `,
   host: { class: 'k-frame' },
 })

@@ -10,7 +10,6 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { RoundBar } from '@app/ui/data/round-bar/round-bar';
-import { OptionSheet } from '@app/ui/sheet/option-sheet';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 
 import type { LeagueInfoSimple, LeagueMatchItem } from '../../records';
@@ -37,7 +36,7 @@ interface Round {
 /** The matches of one round: by day while some are to come, as a table of results after that. */
 @Component({
   selector: 'league-data-schedule',
-  imports: [ChoiceStrip, EmptyBlock, LeagueMatchListItemComponent, OptionSheet, PastMatchTable, RoundBar],
+  imports: [ChoiceStrip, EmptyBlock, LeagueMatchListItemComponent, PastMatchTable, RoundBar],
   templateUrl: './league-data-schedule.html',
   styleUrl: './league-data-schedule.css',
 })
@@ -74,7 +73,6 @@ export class LeagueDataScheduleComponent {
     source: this.planed.value,
     computation: (round, before) => round?.rounds ?? before?.value ?? [],
   });
-  protected readonly showSeasons = signal(false);
   readonly #media = signal<ReadonlyMap<Id, { video: boolean; cartoon: boolean }>>(new Map());
 
   protected readonly isLeague = computed(() => Number(this.leagueInfo()?.leagueType) === 1);
@@ -92,7 +90,7 @@ export class LeagueDataScheduleComponent {
   protected readonly results = computed(() => this.matches().map(match => resultRow(match, this.withOdds)));
   protected readonly heads = this.withOdds ? ['日期', '对阵', '让球', '进球数'] : ['日期', '赛事', '对阵', '赛果'];
   protected readonly roundPlace = computed(() => this.roundList().findIndex(round => round.trim() === this.round().trim()));
-  protected readonly roundOptions = computed(() => this.roundList().map(round => ({ label: this.label(round) })));
+  protected readonly roundLabels = computed(() => this.roundList().map(round => this.label(round)));
 
   constructor() {
     effect(() => {
@@ -113,15 +111,14 @@ export class LeagueDataScheduleComponent {
     this.#chosenGroup.set(this.groups()[place]);
   }
 
+  /** From an unknown round nothing follows. */
   protected step(by: -1 | 1): void {
-    const next = this.roundList()[this.roundPlace() + by];
-    if (this.roundPlace() >= 0 && next !== undefined) this.round.set(next);
+    if (this.roundPlace() >= 0) this.pick(this.roundPlace() + by);
   }
 
   protected pick(place: number): void {
-    this.showSeasons.set(false);
     const round = this.roundList()[place];
-    if (round !== undefined && round !== this.round()) this.round.set(round);
+    if (round !== undefined) this.round.set(round);
   }
 
   protected goToMatchDetail(matchId: Id): void {

@@ -1,22 +1,9 @@
+import type { SportsMatch } from '@app/core/sports/match-row';
 import { FINISHED, type Id } from '@app/core/sports/sport';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
-export interface FtPlayerMatchRow {
+export interface FtPlayerMatchRow extends Partial<SportsMatch> {
   matchId: Id;
-  matchDate?: string;
-  matchTime?: string;
-  leagueName?: string;
-  leagueType?: number;
-  round?: Id;
-  status?: number;
-  elapsedTime?: string;
-  homeId?: Id;
-  homeName?: string;
-  homeLogo?: string;
-  awayId?: Id;
-  awayName?: string;
-  awayLogo?: string;
-  score?: string[];
   /** 0 when he did not play. */
   isPlayed?: number;
   rating?: Id;
@@ -61,7 +48,7 @@ export function playerMatch(row: FtPlayerMatchRow, teamId: Id | undefined): Play
     state,
     stateText:
       state === 'live'
-        ? (['加时', '中场'].find(word => elapsedTime.includes(word)) ?? `${elapsedTime}'`)
+        ? (['加时', '中场'].find(word => String(elapsedTime).includes(word)) ?? `${elapsedTime}'`)
         : state === 'final'
           ? '已完场'
           : '',

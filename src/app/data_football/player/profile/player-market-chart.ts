@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, effect, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 import type { ECharts, EChartsCoreOption } from 'echarts/core';
 
-import { DateFormatPipe } from '@app/core/dates/date-format';
+import { DateFormatPipe, formatDate } from '@app/core/dates/date-format';
 import { ChartService } from '@app/ui/charts/chart-service';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -109,7 +109,7 @@ export class PlayerMarketChartComponent {
   }
 
   #option(values: readonly PlayerMarketValue[]): EChartsCoreOption {
-    const texts = yearTexts(values.map(({ updateTime }) => new Date(updateTime).getFullYear()));
+    const texts = yearTexts(values.map(({ updateTime }) => Number(formatDate(updateTime, 'yyyy'))));
     return {
       tooltip: {
         trigger: 'axis',

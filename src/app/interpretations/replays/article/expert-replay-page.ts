@@ -95,6 +95,7 @@ export class ExpertReplayPage implements OnInit {
   protected readonly replay = signal<ReplayInfo | undefined>(undefined);
   protected readonly author = signal<ReplayAuthor | undefined>(undefined);
   protected readonly loading = signal(true);
+  protected readonly failed = signal(false);
   protected readonly opinion = new ReplayOpinion();
   protected readonly interpretation = signal<ReplayedInterpretation | undefined>(undefined);
   protected readonly jieduList = signal<readonly JieduListItem[]>([]);
@@ -125,6 +126,7 @@ export class ExpertReplayPage implements OnInit {
 
   async #load(): Promise<void> {
     this.loading.set(true);
+    this.failed.set(false);
     try {
       const { expertReplayDetail, memberInfo, jieduList, interpretation } = accepted(
         await this.#replays.queryExpertReplayDetail(this.id()),
@@ -138,6 +140,7 @@ export class ExpertReplayPage implements OnInit {
       if (memberInfo && interpretation) void this.#countOnSale(memberInfo);
       void this.loadPrivateOnes();
     } catch (error) {
+      this.failed.set(true);
       void tellFailure(this.#alert, error, SHORT);
     } finally {
       this.loading.set(false);

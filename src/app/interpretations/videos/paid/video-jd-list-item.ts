@@ -1,11 +1,11 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 
-import { DateFormatPipe } from '@app/core/dates/date-format';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { SessionStorageService } from '@app/core/storage/storage-service';
 import type { ProtocolAgreement } from '@app/service_center';
 
 import type { ZxJieduItem } from '../../jiedu-info';
+import { PaidText } from '../../private/paid-text';
 import { PaidTextRow } from '../../private/paid-text-row';
 import type { VideoJdItem } from '../video-info';
 import { VideoJieduService } from '../video-jiedu-service';
@@ -18,59 +18,18 @@ const UNTIL_DRAWN = 100;
 /** A text that an expert sells beside his videos. It goes on by itself where a login interrupted it. */
 @Component({
   selector: 'page-video-jd-list-item',
-  imports: [DateFormatPipe],
+  imports: [PaidText],
   template: `
-    @let jiedu = item();
-    <article role="button" tabindex="0" (click)="open()" (keydown.enter)="open()">
-      <b>{{ jiedu.title }}</b>
-      <p>
-        @if (refunds()) {
-          <i class="k-tag is-gold">不中退金币</i>
-        }
-        <span>{{ jiedu.sellEndTime | dateFormat: 'MM-dd HH:mm' }}截止</span>
-        @if (jiedu.looked) {
-          <i class="k-btn is-small is-quiet">立即查看</i>
-        } @else if (jiedu.sellEnd) {
-          <i class="k-btn is-small is-plain">已截止</i>
-        } @else {
-          <em>{{ jiedu.price ? jiedu.price + '金币' : '免费' }}</em>
-          <i class="k-btn is-small" [class.is-pay]="jiedu.price" [class.is-quiet]="!jiedu.price">{{
-            jiedu.price ? '立即解锁' : '立即查看'
-          }}</i>
-        }
-      </p>
-    </article>
+    <paid-text [item]="item()" [words]="words" (choose)="open()">
+      @if (refunds()) {
+        <i class="k-tag is-gold">不中退金币</i>
+      }
+    </paid-text>
   `,
   styles: `
-    :host {
-      display: block;
-      padding: var(--k-3) 0;
-    }
     :host(:not(:first-of-type)) {
+      display: block;
       border-top: 1px solid var(--k-line);
-    }
-    b {
-      font-weight: var(--k-strong);
-    }
-    p {
-      display: flex;
-      align-items: center;
-      gap: var(--k-2);
-      min-height: 36px;
-      font-size: var(--k-fs-note);
-      color: var(--k-text-3);
-    }
-    span {
-      flex: 1;
-    }
-    em {
-      font-style: normal;
-      color: var(--k-win);
-    }
-    .k-btn {
-      flex: none;
-      width: auto;
-      font-style: normal;
     }
   `,
 })
@@ -80,6 +39,7 @@ export class VideoJdListItemComponent extends PaidTextRow {
 
   /** Shared by the rows of a list that asks for a tick. */
   readonly protoCon = input<ProtocolAgreement>();
+  protected readonly words = { looked: '立即查看', free: '免费', take: '立即查看' };
   protected readonly payment = { feeEntry: OF_VIDEO_FEED };
   protected readonly refunds = computed(() => !!(this.item() as VideoJdItem).notWinRefund);
 

@@ -11,7 +11,7 @@ import type { DetailMatch } from '../../detail-match';
 import { ChatSettingService } from '../settings/chat-setting-service';
 
 /** The odds of a match in play. */
-interface RollOddsData {
+export interface RollOddsData {
   isShow?: Id;
   /** The minute. */
   time?: string;

@@ -13,7 +13,7 @@ import { ChatRoom, RoomStatus } from '../room/chat-room';
 import { recoRow, type RecoRace } from './reco-race';
 
 /** The interpretation that the room's anchor recommends. */
-interface RecoJiedu {
+export interface RecoJiedu {
   /** 3 a video. */
   jdType?: number;
   vmoxMember?: { icon?: string };

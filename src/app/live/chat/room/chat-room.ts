@@ -19,7 +19,7 @@ import { addsLine, afterFrame, afterSending, fromHistory, NO_MESSAGES, without }
 
 export const RoomStatus = { closed: 0, open: 1, notOpen: 3, entering: 5 } as const;
 
-interface RoomInfo {
+export interface RoomInfo {
   status: number;
   roomId: Id;
   /** Host and port of its chat server. */

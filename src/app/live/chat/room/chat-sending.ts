@@ -13,7 +13,7 @@ import { ChatKind, sameId } from './chat-message';
 import { ChatRoom } from './chat-room';
 
 /** What the server says to a message before it may go out. */
-interface SpeechCheck {
+export interface SpeechCheck {
   banned?: Id;
   /** The words that are not allowed. */
   megSet?: string[] | null;

@@ -6,7 +6,7 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 
 import { type GiftConfig, type GiftTable, initGiftMap } from '../gifts/gift-tables';
 
-interface ChatConfig {
+export interface ChatConfig {
   quick?: string[];
   giftConfig?: GiftConfig;
 }

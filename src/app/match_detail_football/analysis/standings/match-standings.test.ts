@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import type { FtMatchRow } from '@app/matches';
+import type { MatchRow } from '@app/matches';
 
 import { MatchStandings } from './match-standings';
 import { rowOf } from './vs-detail';
@@ -83,5 +83,5 @@ it.each([
   ['甲', '', ''],
 ])('%s sees the result "%s" as %s', (team, code, word) => {
   const row = { matchId: 1, matchDate: '2024-03-15', homeName: '甲', awayName: '乙', oddsEurope: `1;2;3;${code}`, score: ['0:0', '2:1'] };
-  expect(rowOf(row as unknown as FtMatchRow, team)).toMatchObject({ date: '24-03-15', score: '2:1', ends: [{ word }] });
+  expect(rowOf(row as unknown as MatchRow, team)).toMatchObject({ date: '24-03-15', score: '2:1', ends: [{ word }] });
 });

@@ -4,7 +4,7 @@ import { sportsData } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
-import type { FtMatchRow } from '@app/matches';
+import type { MatchRow } from '@app/matches';
 import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
 import { VersusSheet } from '@app/ui/match/analysis/versus-sheet';
 
@@ -39,7 +39,7 @@ export class VsDetailComponent implements OnInit {
 
   /** 1 the home team's matches, 2 the away team's. */
   protected readonly conference = signal<1 | 2>(1);
-  protected readonly matchList = signal<readonly FtMatchRow[]>([]);
+  protected readonly matchList = signal<readonly MatchRow[]>([]);
   protected readonly loading = signal(false);
   protected readonly tabs = computed(() => [
     `主队对${BANDS[Number(this.awayFlag())] ?? ''}球队`,
@@ -71,7 +71,7 @@ export class VsDetailComponent implements OnInit {
     const ids = conference === 1 ? this.homeFlagTrendMatchIds() : this.awayFlagTrendMatchIds();
     this.loading.set(true);
     try {
-      const answer = sportsData(await this.#data.getMatchListByIds<{ matchList?: FtMatchRow[] }>(ids, false));
+      const answer = sportsData(await this.#data.getMatchListByIds<{ matchList?: MatchRow[] }>(ids, false));
       if (conference !== this.conference()) return;
       if (answer?.matchList) this.matchList.set(answer.matchList);
     } catch (error) {
@@ -85,7 +85,7 @@ export class VsDetailComponent implements OnInit {
 const RESULTS: Readonly<Record<string, string | undefined>> = { 3: '胜', 1: '平', 0: '负' };
 const TURNED: Readonly<Record<string, string | undefined>> = { 胜: '负', 平: '平', 负: '胜' };
 
-export function rowOf({ matchId, matchDate = '', homeName, awayName, score, oddsEurope }: FtMatchRow, team: string): PastMatch {
+export function rowOf({ matchId, matchDate = '', homeName, awayName, score, oddsEurope }: MatchRow, team: string): PastMatch {
   const ofHome = RESULTS[oddsEurope?.split(';')[3] ?? ''] ?? '';
   const result = homeName === team || ofHome === '平' ? ofHome : awayName === team ? (TURNED[ofHome] ?? '') : '';
   const side = (name: string): PastMatch['sides'][0] => ({ name, result: name === team ? result : undefined });
