@@ -86,11 +86,6 @@ export abstract class HomePageBase extends ShownTab {
     this.homeService.open(item);
   }
 
-  /** The rankings: of experts, or with `kind` 2 of red-hot users. */
-  goExpertList(qiuFlag = 1, kind = 1, type = 1): void {
-    void this.nav.push('ExpertListTabPage', { qiuFlag, tab: kind === 2 ? 'hr' : 'mr', type });
-  }
-
   /** The answer to a tap: with the loading box when it takes long, and with a message instead when it fails. */
   protected async answered<T>(request: Promise<T>): Promise<T | undefined> {
     try {

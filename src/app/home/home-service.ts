@@ -170,7 +170,4 @@ export class HomeService {
   open({ redirectType, inner, toId }: HomeAdItem): void {
     this.stateGo(redirectType, inner, toId);
   }
-  followSnsMsgGo(msgType: number, oid: Id): void {
-    this.#router.followSnsMsgGo(msgType, oid);
-  }
 }
