@@ -4,6 +4,7 @@ import { tokenOf } from '../server/world/users.ts';
 import { PageRegistry, type RouteEntry } from '../src/app/core/navigation/pages.ts';
 import { addressOf } from './addresses.ts';
 import { expect, test } from './app.ts';
+import { faultOf } from './fault-of.ts';
 
 const REFUSED = { isSuccess: false, success: false, code: 9, errorCode: 'busy', msg: '系统繁忙', errorMsg: '系统繁忙' };
 /** Without these an answer would be another one, not an incomplete one. */
@@ -41,27 +42,6 @@ function open(page: Page, address: string): Promise<void> {
     location.hash = hash;
     for (let i = 0; i < 200 && onTop() === before; i++) await new Promise(resolve => setTimeout(resolve, 50));
   }, address);
-}
-
-/** What is wrong with the page on top: nothing on it, something that still loads, or a missing text told as a word. */
-function faultOf(page: Page): Promise<string | undefined> {
-  return page.evaluate(() => {
-    const own = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-invisible)')].at(-1);
-    if (!own) return 'no page';
-    const isSeen = (element: Element): boolean => {
-      const { top, bottom, height } = element.getBoundingClientRect();
-      return element.checkVisibility() && height > 0 && bottom > 0 && top < innerHeight;
-    };
-    const waits = ({ childNodes }: Element): boolean =>
-      [...childNodes].some(node => node instanceof Text && /加载中|匹配中/.test(node.data));
-    const loading = [...document.querySelectorAll('.k-empty.is-loading, ion-loading'), ...[...own.querySelectorAll('*')].filter(waits)];
-    if (loading.some(isSeen)) return 'loads for ever';
-    const word = /.{0,9}\b(undefined|null|NaN)\b.{0,9}/.exec(own.innerText);
-    if (word) return `says "${word[0]}"`;
-    const head = own.querySelector<HTMLElement>('ion-header')?.innerText ?? '';
-    const hasMore = [...own.querySelectorAll('ion-content img, input, textarea, canvas')].some(isSeen);
-    return own.innerText.trim() === head.trim() && !hasMore ? 'blank' : undefined;
-  });
 }
 
 const pages = Object.entries(PageRegistry as Record<string, RouteEntry>).filter(([, { routerLink }]) => routerLink);

@@ -5,5 +5,6 @@ export { LiveListService } from './data/live-list-service';
 export { type LotteryDraw, MatchDetailService, type MatchEventBrief } from './data/match-detail-service';
 export { MatchListUtilsService } from './data/match-list-utils-service';
 export { MatchScoreService } from './data/match-score-service';
+export { MatchStar } from './data/match-star';
 export { FtMatchListItemComponent } from './football/ft-match-list-item';
 export { SettingService } from './settings/setting-service';

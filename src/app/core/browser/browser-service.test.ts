@@ -11,7 +11,7 @@ const CLIENT = 'f_clientType=4&f_cv=8.1.3&appName=Velqo专业版';
 
 function setUp(token = '') {
   localStorage.setItem('vmox_token', token);
-  const web = { open: vi.fn().mockResolvedValue(true) };
+  const web = { open: vi.fn().mockResolvedValue(true), openTab: vi.fn(() => !Capacitor.isNativePlatform()) };
   const client = { present: false, loginListener: vi.fn(), openBrowser: vi.fn(), openSystemBrowser: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
@@ -58,6 +58,7 @@ describe('BrowserService', () => {
   it("asks for the phone's own browser where there is one", () => {
     const { browser, web, client } = setUp();
     browser.openUrlWithSystem('https://a.test/');
+    expect(web.openTab).toHaveBeenCalledWith('https://a.test/');
     expect(web.open).not.toHaveBeenCalled();
     vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
     browser.openUrlWithSystem('https://a.test/');
@@ -92,7 +93,7 @@ describe('BrowserService', () => {
       client.present = true;
       browser.openUrl(url);
       browser.openUrlWithSystem(url);
-      for (const open of [web.open, client.openBrowser, client.openSystemBrowser]) expect(open).not.toHaveBeenCalled();
+      for (const open of [web.open, web.openTab, client.openBrowser, client.openSystemBrowser]) expect(open).not.toHaveBeenCalled();
     },
   );
 

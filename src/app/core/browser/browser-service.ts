@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 
-import { isNative } from '@app/platform/bridge';
 import { WebBrowser } from '@app/platform/web-browser';
 import { ZenqoClient } from '@app/platform/zenqo-client';
 
@@ -61,10 +60,11 @@ export class BrowserService {
     });
   }
 
-  /** The phone's own browser. Nothing in a browser build, whose page it would replace. */
+  /** The phone's own browser; in a browser build another tab, so that the app stays. */
   openUrlWithSystem(url: string): void {
-    if (!this.#client.present && isNative()) this.openWithBrowser(url, true);
-    else if (isAllowed(url)) this.#client.openSystemBrowser(url);
+    if (!isAllowed(url)) return;
+    if (this.#client.present) this.#client.openSystemBrowser(url);
+    else if (!this.#web.openTab(url)) this.openWithBrowser(url, true);
   }
 
   /** An agreement among the product's web pages. */

@@ -28,9 +28,9 @@ const promotion = signal<Promotion>({
 
 export const promotionDefaults = promotion.asReadonly();
 
+/** What the servers leave out stays as it is known. */
 export function completePromotion(fields: Partial<Promotion>): Promotion {
-  // What the server doesn't tell stays as it is.
-  const told = Object.fromEntries(Object.entries(fields).filter(([, field]) => field !== undefined));
-  promotion.update(known => ({ ...known, ...told }));
+  const given = Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== null));
+  promotion.update(known => ({ ...known, ...given }));
   return promotion();
 }

@@ -8,6 +8,7 @@ import {
   MatchListUtilsService,
   type MatchRow,
   MatchScoreService,
+  MatchStar,
   SettingService,
 } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
@@ -28,12 +29,22 @@ const PERIOD = 10_000;
       @if (raceType() === 2) {
         <div class="is-basketball">
           @for (match of group.rows; track match.matchId) {
-            <bk-match-list-item-component [item]="match" [setting]="settings.setting.bkSettingJson" [from]="2" />
+            <bk-match-list-item-component
+              [item]="match"
+              [setting]="settings.setting.bkSettingJson"
+              [from]="2"
+              (onUpdateFollow)="follow(match)"
+            />
           }
         </div>
       } @else {
         @for (match of group.rows; track match.matchId) {
-          <ft-match-list-item-component [item]="match" [setting]="settings.setting.settingJson" [from]="2" />
+          <ft-match-list-item-component
+            [item]="match"
+            [setting]="settings.setting.settingJson"
+            [from]="2"
+            (onUpdateFollow)="follow(match)"
+          />
         }
       }
     }
@@ -53,6 +64,7 @@ const PERIOD = 10_000;
 export class EmbeddedMatchList {
   readonly #scores = inject(MatchScoreService);
   readonly #utils = inject(MatchListUtilsService);
+  readonly #star = inject(MatchStar);
   protected readonly settings = inject(SettingService);
 
   readonly matchList = input.required<readonly MatchRow[]>();
@@ -80,6 +92,13 @@ export class EmbeddedMatchList {
       const timer = setInterval(() => void this.#refresh(raceType), PERIOD);
       onCleanup(() => clearInterval(timer));
     });
+  }
+
+  protected async follow(match: MatchRow): Promise<void> {
+    const isFollow = await this.#star.tap(match, this.raceType());
+    if (isFollow === undefined) return;
+    this.#rows.update(rows => rows.map(row => (row.matchId === match.matchId ? { ...row, isFollow } : row)));
+    this.#scores.needUpdateList = true;
   }
 
   /** The rows do without marks that fail. */

@@ -185,7 +185,7 @@ describe('a score tab', () => {
 
   it('follows after the login what a guest has starred, and never stops following it', async () => {
     const { page, service, goLoginPage } = await open();
-    await page.updateFollow({ ...row(2), isFollow: true });
+    void page.updateFollow({ ...row(2), isFollow: true });
     expect(service.followMatch).not.toHaveBeenCalled();
     const asked = goLoginPage.mock.lastCall?.[0] as LoginParams;
     asked.callback?.callback(undefined, undefined);

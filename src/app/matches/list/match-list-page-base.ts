@@ -5,7 +5,6 @@ import { DateUtil } from '@app/core/dates/date-texts';
 import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { accepted, sportsData, sportsOutcome } from '@app/core/http/answers';
-import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -19,6 +18,7 @@ import { screenFirst } from '@app/ui/lists/screen-first';
 import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
 import type { FollowFeatures, FollowNotes, MatchListFilter, MatchRow } from '../data/match-records';
 import { MatchScoreService } from '../data/match-score-service';
+import { MatchStar } from '../data/match-star';
 import { openDatePicker, openFollowNote, openMatchFilter, openScoreSettings } from '../popups';
 import { SettingService } from '../settings/setting-service';
 import { dateOf, dayList, FOLLOWED, FOURTEEN, isGame } from './day-list';
@@ -55,6 +55,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   readonly #nav = inject(NavService);
   readonly #habits = inject(UserHabitService);
   readonly #loginCache = inject(LoginCache);
+  readonly #star = inject(MatchStar);
   readonly #settingService = inject(SettingService);
   readonly #config = inject(AppConfig);
   protected readonly alertService = inject(AlertService);
@@ -200,23 +201,17 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   async updateFollow(row: Row): Promise<void> {
-    if (this.#loginCache.isLogin()) return this.#follow(row);
-    // The account may follow the match already: what began without a login only ever follows.
-    const callback = (): void => void this.#follow({ ...row, isFollow: false }).then(() => this.reload());
-    this.#loginCache.goLoginPage({ callback: { callback } });
+    const isGuest = !this.#loginCache.isLogin();
+    const isFollow = await this.#star.tap(row, this.raceType);
+    if (isFollow !== undefined) this.#showFollow(row.matchId, isFollow);
+    if (isGuest) await this.reload();
   }
 
-  async #follow({ matchId, qtMatchId = '', isFollow }: Row): Promise<void> {
-    const answer = await this.matchScoreService.followMatch(qtMatchId, isFollow ? 2 : 1, this.raceType).catch(() => undefined);
-    if (!answer) return;
-    if (!answer.isSuccess) {
-      void this.alertService.msg(answer.errorCode || NETWORK_ERROR_MSG, 1000);
-      return;
-    }
+  #showFollow(matchId: Id, isFollow: boolean): void {
     const isThis = (row: Row): boolean => row.matchId === matchId;
     this.#followedAt.set(matchId, Date.now());
-    this.list.update(row => (isThis(row) ? { ...row, isFollow: !isFollow } : row));
-    if (isFollow) {
+    this.list.update(row => (isThis(row) ? { ...row, isFollow } : row));
+    if (!isFollow) {
       if (isGame(this.shownGame(), FOLLOWED)) this.list.arrange(rows => rows.filter(row => !isThis(row)));
     } else if (this.setting.stickFocusMatches) {
       // The next tap is meant for what stands there now.

@@ -1,0 +1,135 @@
+import type { Page, Request } from '@playwright/test';
+
+import { tokenOf } from '../server/world/users.ts';
+import { PageRegistry } from '../src/app/core/navigation/pages.ts';
+import { expect, test } from './app.ts';
+import { faultOf } from './fault-of.ts';
+
+const USERS = { 'a guest': '', 'a member': '13800000002', 'an expert': '13800000003' };
+const TABS = new Set(Object.values(PageRegistry).flatMap(entry => ('isTab' in entry ? [entry.routerLink] : [])));
+const SOON = { intervals: [20, 50, 100] };
+
+declare global {
+  interface Window {
+    /** The whole screen at the last look, and before the tap. */
+    seen?: string;
+    before?: string;
+  }
+}
+
+/**
+ * Marks the next thing on the tab that can be tapped and is unlike all before, and answers its kind: the cards of a list
+ * are of one kind, buttons with words of their own are not. What swaps the content of the tab comes last.
+ */
+function markNext(page: Page, tapped: string[]): Promise<string | undefined> {
+  return page.evaluate(known => {
+    const tab = document.querySelector('[data-tab]')!;
+    const kindOf = (element: HTMLElement): string => {
+      const words = (element.ariaLabel ?? element.innerText).trim().replace(/\s+/g, ' ');
+      let kind = /\d/.test(words) || element.parentElement?.closest('article') ? '' : words;
+      for (let at = element; at !== tab; at = at.parentElement!) kind = `${at.localName}.${at.classList[0] ?? ''} ${kind}`;
+      return kind;
+    };
+    const turn = (element: HTMLElement): number => (element.role !== 'tab' ? 0 : element.closest('ion-header, header') ? 2 : 1);
+    const isInReach = (element: HTMLElement): boolean => {
+      element.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' });
+      const { left, top, width, height } = element.getBoundingClientRect();
+      return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    };
+    const next = [...tab.querySelectorAll<HTMLElement>('button, a, [role=link], .k-match-row')]
+      .filter(element => element.checkVisibility() && !element.matches('.is-on, .is-off, :disabled') && !known.includes(kindOf(element)))
+      .sort((a, b) => turn(a) - turn(b))
+      .find(isInReach);
+    tab.querySelector('[data-next]')?.removeAttribute('data-next');
+    next?.setAttribute('data-next', '');
+    delete window.before;
+    return next && kindOf(next);
+  }, tapped);
+}
+
+/** What is wrong with the screen since the tap. */
+async function deadEnd(page: Page): Promise<string | undefined> {
+  const found = await page.evaluate(() => {
+    const now = location.href + document.body.innerHTML;
+    const isStill = now === window.seen;
+    window.seen = now;
+    if (!isStill) return 'something that never comes to rest';
+    if (now === window.before) return 'nothing';
+    const pages = document.querySelectorAll('ion-app > ion-router-outlet > .ion-page:not(.ion-page-hidden)');
+    if (pages.length !== 1 || document.querySelector('.ion-page-invisible')) return 'no single page';
+    // What lies below it waits for the login.
+    if (document.querySelector('login-pop')) return '';
+    return /敬请期待|加载失败|网络异常/.exec(document.body.innerText)?.[0];
+  });
+  return found ?? faultOf(page);
+}
+
+/** Closes what was opened above the tab. */
+function closeDialogs(page: Page): Promise<boolean> {
+  return page.evaluate(async () => {
+    for (const dialog of document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-toast')) await dialog.dismiss();
+    return [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1)?.matches('[data-tab]') ?? false;
+  });
+}
+
+for (const tab of TABS)
+  for (const [user, phone] of Object.entries(USERS)) {
+    test(`${user} finds no dead end on the tab "${tab}"`, async ({ page, standIn, context }) => {
+      test.setTimeout(300_000);
+      await page.addInitScript(
+        token => {
+          localStorage.setItem('vmox_policy_agree8.0.1', '1');
+          if (token) localStorage.setItem('vmox_token', token);
+          Object.assign(window, { Ionic: { config: { animated: false } } });
+          // Nothing changes by itself: what does was tapped.
+          const { setInterval } = window;
+          window.setInterval = ((run: TimerHandler, ms = 0) => (ms < 1000 ? setInterval(run, ms) : 0)) as typeof setInterval;
+        },
+        phone && tokenOf(standIn.world.users.byPhone(phone)!),
+      );
+      const asked = new Set<Request>();
+      /** What a tap does that can't be seen here: it asks the servers, as to refresh, or opens another browser tab. */
+      let unseen = 0;
+      page.on('request', request => {
+        if (/script|xhr|fetch/.test(request.resourceType())) asked.add(request);
+        if (/\/(api|sportdata)\/(?!statistic)/.test(request.url())) unseen++;
+      });
+      page.on('requestfinished', request => asked.delete(request));
+      page.on('requestfailed', request => asked.delete(request));
+
+      const outcome = async (): Promise<string | undefined> => {
+        if (asked.size > 0) return 'something that loads for ever';
+        const found = await deadEnd(page);
+        return found === 'nothing' && unseen > 0 ? undefined : found;
+      };
+
+      await page.goto(`/#/tabs/${tab}`);
+      await expect.poll(outcome).toBeFalsy();
+      await page.evaluate(() => [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1)!.setAttribute('data-tab', ''));
+      context.on('page', other => {
+        unseen++;
+        void other.close();
+      });
+      const home = page.url();
+      const tapped: string[] = [];
+      const deadEnds: string[] = [];
+      for (let kind; (kind = await markNext(page, tapped)); tapped.push(kind)) {
+        // Scrolling there may have brought more.
+        await expect.poll(outcome, SOON).toBeFalsy();
+        await page.evaluate(() => (window.before = window.seen));
+        unseen = 0;
+        await page.locator('[data-next]').click();
+        await expect
+          .poll(outcome, SOON)
+          .toBeFalsy()
+          .catch(async () => deadEnds.push(`${kind} leads to ${await outcome()}`));
+        const isBack = async () => {
+          if (page.url() !== home) await page.goBack();
+          return (await closeDialogs(page)) && asked.size === 0;
+        };
+        await expect.poll(isBack, SOON).toBe(true);
+      }
+      expect(tapped.length).toBeGreaterThan(10);
+      expect(deadEnds).toEqual([]);
+    });
+  }
