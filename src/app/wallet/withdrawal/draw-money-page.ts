@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal, viewChild } fr
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';

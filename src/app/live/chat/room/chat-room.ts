@@ -3,7 +3,7 @@ import ReconnectingSocket from 'partysocket/ws';
 import { Subject } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { uuid } from '@app/core/constants/uuid';
+import { uuid } from '@app/core/texts/uuid';
 import { sportsData, sportsOutcome } from '@app/core/http/answers';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
