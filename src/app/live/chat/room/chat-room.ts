@@ -83,8 +83,8 @@ export class ChatRoom {
     inject(DestroyRef).onDestroy(() => this.close());
   }
 
-  /** Leaves the room there is and enters another. Answers whether it still is the wanted one. */
-  async enter(roomType: number, roomTypeId: Id, matchId: Id): Promise<boolean> {
+  /** Leaves the room there is and enters another. Answers whether it still is the wanted one. Only football has highlights. */
+  async enter(roomType: number, roomTypeId: Id, footballMatchId?: Id): Promise<boolean> {
     this.close();
     const visit = this.#visit;
     this.status.set(RoomStatus.entering);
@@ -95,7 +95,7 @@ export class ChatRoom {
       if (visit !== this.#visit) return false;
       if (sportsOutcome(room) !== 'ok') throw room;
       this.#take(room);
-      void this.#loadEventGifs(matchId, visit);
+      if (footballMatchId !== undefined) void this.#loadEventGifs(footballMatchId, visit);
       if (room.status === RoomStatus.open) this.#connect(room);
     } catch (error) {
       if (visit !== this.#visit) return false;
