@@ -40,11 +40,8 @@ const SWITCHES = {
     },
   ],
   diamondBanner: [
-    'Diamond banner under tips and interpretations',
-    (on, { ads }) =>
-      (ads.footer = on
-        ? { ad: 1, jdCanZs: 1, tjCanZs: 1, canZuanshi_Jd: 2, everyTimeCanZs_Jd: 5, everyTimeCanZs_Tj: 5, nextZsNeedTj: 3 }
-        : {}),
+    'Diamond banner under interpretations',
+    (on, { ads }) => (ads.footer = on ? { ad: 1, jdCanZs: 1, canZuanshi_Jd: 2, everyTimeCanZs_Jd: 5, nextZsNeedJd: 3 } : {}),
   ],
   expiringOrder: [
     "Notice that an expert's monthly order ends",

@@ -97,7 +97,7 @@ const ball: Draw = (random, isBasketball) => {
 const lockers: Draw = (random, isBasketball) => {
   const colour = random.pick(SHIRTS);
   const places = many(4, place => `<path d="M${place * 120 + 6} 20h108v230h-108z" fill="#0002" stroke="#fff3"/>`);
-  const hung = many(4, place => shirt(place * 120 + 60, 120, 0.95, colour, random.int(1, 23), isBasketball));
+  const hung = many(4, place => shirt(place * 120 + 60, 120, 0.95, colour, place * 6 + random.int(1, 5), isBasketball));
   return `${fill(random.pick(['#5d4632', '#34405c', '#3f4a45']))}${places}${hung}<path d="M0 222h480v18H0z" fill="#c9a36b"/>`;
 };
 

@@ -125,9 +125,11 @@ export class Articles {
   /** 0 not started, 1 in play, 2 finished, 3 put off. */
   stateOf({ picks, lottery }: Article): 0 | 1 | 2 | 3 {
     const states = [...picks, ...lottery].map(({ match }) => this.#sports.stateOf(match));
-    if (states.every(state => state === 0)) return 0;
     if (picks.length > 0 && states.includes(undefined)) return 3;
-    return states.every(state => state === 2 || state === undefined) ? 2 : 1;
+    // The lottery goes on without a match that is called off.
+    const played = states.filter(state => state !== undefined);
+    if (played.every(state => state === 0)) return 0;
+    return played.every(state => state === 2) ? 2 : 1;
   }
 
   /** 2 hit, 1 missed, 0 not settled. */

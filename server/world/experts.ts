@@ -187,10 +187,6 @@ export function currentStreak(record: string): number {
   return /^1*/.exec(record)?.[0].length ?? 0;
 }
 
-export function longestStreak(record: string): number {
-  return Math.max(...record.split('0').map(run => run.length));
-}
-
 function hits(record: string): number {
   return record.split('1').length - 1;
 }

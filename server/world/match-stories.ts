@@ -131,26 +131,35 @@ export function rumourOf(sports: Sports, match: Match): { title: string; content
   const random = new Random(`rumour ${match.matchId}`);
   const [team, other] = random.chance(0.6) ? [match.home, match.away] : [match.away, match.home];
   const [first, second] = [random.int(1, 6), random.int(7, 10)].map(place => sports.squad(team)[place]?.name.split('·').at(-1) ?? '');
-  const rumours = [
+  const ofAll = [
+    [`${first}提前结束训练`, `${first}在赛前最后一次合练中只跑了二十分钟就回到场边，队医说是疲劳，出场时间可能会受到限制。`, '训练现场'],
+    [`${second}有望首次首发`, `主教练在分组对抗里把${second}放进了主力一边，${team.name}很可能从一开始就打得更快。`],
+    [`${team.name}深夜才抵达客队酒店`, `航班延误了三个小时，${team.name}取消了原定的踩场，今天上午只安排了拉伸。`, '抵达酒店'],
+    [`${first}与俱乐部谈妥续约`, `新合同将在赛后公布。${first}最近三场的状态明显回升，队友说他“又会笑了”。`, '签约仪式'],
+    [`${team.name}三人感冒`, `队内有三名球员出现感冒症状，昨天没有参加合练，其中一人是主力。球队没有公布名字。`],
     [
       `${team.name}更衣室传来消息`,
       `据随队记者透露，${team.name}昨晚的战术课只讲了一件事：怎样对付${other.name}的紧逼。首发名单会有两处调整。`,
       '战术课',
     ],
-    [`${first}提前结束训练`, `${first}在赛前最后一次合练中只跑了二十分钟就回到场边，队医说是疲劳，出场时间可能会受到限制。`, '训练现场'],
-    [`${second}有望首次首发`, `主教练在分组对抗里把${second}放进了主力一边，${team.name}很可能从一开始就打得更快。`],
-    [`${team.name}深夜才抵达客队酒店`, `航班延误了三个小时，${team.name}取消了原定的踩场，今天上午只安排了拉伸。`, '抵达酒店'],
+  ];
+  const ofFootball = [
     [
       `门票售罄，${match.home.name}主场加开看台`,
       `俱乐部昨天宣布开放上层看台，这是本赛季的第二次。上一次满场时，${match.home.name}赢了两球。`,
       '主场看台',
     ],
     [`${team.name}练了一周定位球`, `接近队伍的人士说，${team.name}这一周每天加练半小时定位球，针对的就是${other.name}防空的弱点。`],
-    [`${first}与俱乐部谈妥续约`, `新合同将在赛后公布。${first}最近三场的状态明显回升，队友说他“又会笑了”。`, '签约仪式'],
     [`主教练考虑改变阵形`, `${team.name}在封闭训练里试了一套新的站位，${second}的位置比平时更靠前，具体要等赛前一小时的名单。`],
-    [`${team.name}三人感冒`, `队内有三名球员出现感冒症状，昨天没有参加合练，其中一人是主力。球队没有公布名字。`],
     [`老对手见面，火药味不小`, `上一次交手时双方共吃到六张黄牌，${first}赛后说“这次会用比分说话”。裁判组已经找两队主教练谈过话。`],
   ];
+  const ofBasketball = [
+    [`${team.name}加练三分`, `训练结束后${first}又留下来投了两百个三分，教练组希望用外线拉开${other.name}的联防。`, '投篮训练'],
+    [`${second}改打替补`, `${team.name}想让第二阵容多一个得分点，${second}对此没有意见：“上场时间不会少。”`],
+    [`${team.name}换了新的防守对位`, `封闭训练里，${first}一直在跟防${other.name}的主力后卫，看来这会是今晚的第一对位。`],
+    [`两队上次见面打了加时`, `那场比赛有两名主力六犯离场，${first}说“这次要早点把比赛结束”。`],
+  ];
+  const rumours = [...ofAll, ...(match.sport === 1 ? ofFootball : ofBasketball)];
   const [title = '', content = '', picture] = pickOf(rumours, match);
   return { title, content, picture };
 }

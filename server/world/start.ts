@@ -1,4 +1,4 @@
-import type { Promotion } from '../../src/app/core/constants/promotion.ts';
+import type { Promotion } from '../../src/app/core/config/promotion.ts';
 import type { EndingSubscription } from '../../src/app/core/start/app-start-confirm.ts';
 import type { StartConfig } from '../../src/app/core/start/start-service.ts';
 import type { StartNotices } from '../../src/app/shell/popups/tabs-service.ts';

@@ -7,7 +7,6 @@ import { dataFootballRoutes } from './data_football/routes';
 import { expertsRoutes } from './experts/routes';
 import { homeRoutes } from './home/routes';
 import { interpretationsRoutes } from './interpretations/routes';
-import { liveRoutes } from './live/routes';
 import { matchDetailBasketballRoutes } from './match_detail_basketball/routes';
 import { matchDetailFootballRoutes } from './match_detail_football/routes';
 import { matchesRoutes } from './matches/routes';
@@ -34,7 +33,6 @@ const areaPages: Routes = [
   ...expertsRoutes,
   ...homeRoutes,
   ...interpretationsRoutes,
-  ...liveRoutes,
   ...matchDetailBasketballRoutes,
   ...matchDetailFootballRoutes,
   ...matchesRoutes,

@@ -22,6 +22,7 @@ import type { Team } from '../../world/leagues.ts';
 import { seasonsOf } from '../../world/league-seasons.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
+import type { Sports } from '../../world/sports.ts';
 import { NONE, seasonOf } from './season-of.ts';
 import { basketballTeam, teamOfPlayer, titlesOf } from './team-page.ts';
 
@@ -41,114 +42,120 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
       return player ? answer(player, team, body) : NONE;
     });
 
-  forPlayer('getBkTeamPlayerDeatilMessage', (player, team): SportsAnswer & BkPlayerInfo => {
-    const { nameEn, country, birthDate, age, height, contractUntil, worth } = detailsOf(sports, player);
-    const random = new Random(`basketball player ${player.id}`);
-    return {
-      ...OK,
-      nameCn: player.name,
-      nameEn,
-      logo: pictureUrl('avatar', player.id),
-      teamId: team.id,
-      teamName: team.name,
-      teamLogo: team.logo,
-      contractUntil,
-      height: height + TALLER,
-      weight: height + TALLER - random.int(98, 112),
-      age,
-      birthDate,
-      countryName: country,
-      comeFrom: random.pick([country, '', '石桥镇']),
-      shirtNum: player.number,
-      position: player.position,
-      salary: worth * 10_000,
-    };
-  });
+  forPlayer('getBkTeamPlayerDeatilMessage', (player, team) => playerInfo(sports, player, team));
+  forPlayer('getBkPlayerHonorList', (_player, team) => honours(sports, team));
+  forPlayer('getBkPlayerCareerStanding', (player, team) => career(sports, player, team));
+  forPlayer('getBkPlayerStandingData', (player, team, fields) => standing(sports, player, team, fields));
+  forPlayer('getBkPlayerMatch', (player, team, fields) => games(sports, player, team, fields));
+}
 
-  forPlayer('getBkPlayerHonorList', (_player, team) => {
-    const data = titlesOf(sports, team).map(({ honor, league, seasons }) => ({
-      honor,
-      leagueLogo: pictureUrl('league', league.id),
-      seasonNameVos: seasons.map(seasonName => ({ seasonName, teamName: team.name })),
-    }));
-    return data.length ? { ...OK, data } : NONE;
-  });
+function playerInfo(sports: Sports, player: Player, team: Team): SportsAnswer & BkPlayerInfo {
+  const { nameEn, country, birthDate, age, height, contractUntil, worth } = detailsOf(sports, player);
+  const random = new Random(`basketball player ${player.id}`);
+  return {
+    ...OK,
+    nameCn: player.name,
+    nameEn,
+    logo: pictureUrl('avatar', player.id),
+    teamId: team.id,
+    teamName: team.name,
+    teamLogo: team.logo,
+    contractUntil,
+    height: height + TALLER,
+    weight: height + TALLER - random.int(98, 112),
+    age,
+    birthDate,
+    countryName: country,
+    comeFrom: random.pick([country, '', '石桥镇']),
+    shirtNum: player.number,
+    position: player.position,
+    salary: worth * 10_000,
+  };
+}
 
-  forPlayer('getBkPlayerCareerStanding', (player, team) => {
-    const league = sports.league(team.leagueId);
-    const list = league
-      ? seasonsOf(sports, league)
-          .slice(0, CAREER_SEASONS)
-          .flatMap(season => {
-            const games = playerGames(sports, seasonGames(sports, league, season, undefined, team).filter(isOver(sports)), team, player.id);
-            if (!games.length) return [];
-            const { helpAttack, ...figures } = figuresOf(games.map(({ line }) => line));
-            return [{ name: league.name, seasonName: season.name, teamName: team.name, assist: helpAttack, ...figures }];
-          })
-      : [];
-    return list.length ? { ...OK, list } : NONE;
-  });
+function honours(sports: Sports, team: Team) {
+  const data = titlesOf(sports, team).map(({ honor, league, seasons }) => ({
+    honor,
+    leagueLogo: pictureUrl('league', league.id),
+    seasonNameVos: seasons.map(seasonName => ({ seasonName, teamName: team.name })),
+  }));
+  return data.length ? { ...OK, data } : NONE;
+}
 
-  forPlayer('getBkPlayerStandingData', (player, team, fields) => {
-    const found = seasonOf(sports, fields);
-    if (!found) return NONE;
-    const side = { 0: 'away', 1: 'home' }[Number(fields.homeAway ?? 2)];
-    const games = seasonGames(sports, found.league, found.season, fields.stageName)
-      .filter(isOver(sports))
-      .slice(-Number(fields.num) || 0);
-    const own = playerGames(
-      sports,
-      games.filter(match => [match.home, match.away].includes(team) && (!side || sideOf(match, team) === side)),
-      team,
-      player.id,
-    );
-    if (!own.length) return NONE;
-    const same = playersOf(sports, found.league.teams, games).filter(row => row.player.position === player.position);
-    const mean = (field: keyof Figures): number => round(same.reduce((sum, row) => sum + row.figures[field], 0) / same.length);
-    return {
-      ...OK,
-      data: {
-        ...figuresOf(own.map(({ line }) => line)),
-        played: own.length,
-        first: own.filter(({ line }) => line.firstJoin).length,
-        bench: own.filter(({ line }) => !line.firstJoin).length,
-        playTime: minutesOf(own),
-        double2: own.filter(({ line }) => tens(line) >= 2).length,
-        double3: own.filter(({ line }) => tens(line) >= 3).length,
-        avgPlayTime: round(same.reduce((sum, row) => sum + minutesOf(row.games), 0) / same.length),
-        avgScore: mean('score'),
-        avgAssist: mean('helpAttack'),
-        avgRebound: mean('rebound'),
-        avgRob: mean('rob'),
-        avgCover: mean('cover'),
-        avgMisplay: mean('misplay'),
-        avgFoul: mean('foul'),
-      },
-    };
-  });
+function career(sports: Sports, player: Player, team: Team) {
+  const league = sports.league(team.leagueId);
+  const list = league
+    ? seasonsOf(sports, league)
+        .slice(0, CAREER_SEASONS)
+        .flatMap(season => {
+          const games = playerGames(sports, seasonGames(sports, league, season, undefined, team).filter(isOver(sports)), team, player.id);
+          if (!games.length) return [];
+          const { helpAttack, ...figures } = figuresOf(games.map(({ line }) => line));
+          return [{ name: league.name, seasonName: season.name, teamName: team.name, assist: helpAttack, ...figures }];
+        })
+    : [];
+  return list.length ? { ...OK, list } : NONE;
+}
 
-  forPlayer('getBkPlayerMatch', (player, team, fields) => {
-    const found = seasonOf(sports, fields);
-    if (!found) return NONE;
-    const { league, season } = found;
-    const stageOf = (name: unknown): Match[] => seasonGames(sports, league, season, name, team);
-    const games = playerGames(sports, stageOf(fields.stageName).filter(isOver(sports)), team, player.id).reverse();
-    const months = [...Map.groupBy(games, ({ match }) => dayText(match.kickOff).slice(0, 7))];
-    const [page, size] = [Math.max(1, Number(fields.pageNo) || 1), Number(fields.pageSize) || 3];
-    const current = stageOf(undefined).find(match => sports.isOn(match));
-    const line = current && boxOf(sports, current)[sideOf(current, team)].players.find(({ playerId }) => playerId === player.id);
-    const list = months.slice((page - 1) * size, page * size).map(([month, of]): BkPlayerMatchGroup => ({
-      date: `${month.replace('-', '年')}月`,
-      matchList: of.map(game => ({ ...gameRow(game, team), finalSocre: sports.board(game.match).total.toReversed().join(':') })),
-    }));
-    return {
-      ...OK,
-      list,
-      totalPage: Math.ceil(months.length / size),
-      stageName: stagesOf(sports, league, season, team),
-      ...(line && { currMatch: gameRow({ match: current, line }, team) }),
-    };
-  });
+function standing(sports: Sports, player: Player, team: Team, fields: Fields) {
+  const found = seasonOf(sports, fields);
+  if (!found) return NONE;
+  const side = { 0: 'away', 1: 'home' }[Number(fields.homeAway ?? 2)];
+  const games = seasonGames(sports, found.league, found.season, fields.stageName)
+    .filter(isOver(sports))
+    .slice(-Number(fields.num) || 0);
+  const own = playerGames(
+    sports,
+    games.filter(match => [match.home, match.away].includes(team) && (!side || sideOf(match, team) === side)),
+    team,
+    player.id,
+  );
+  if (!own.length) return NONE;
+  const same = playersOf(sports, found.league.teams, games).filter(row => row.player.position === player.position);
+  const mean = (field: keyof Figures): number => round(same.reduce((sum, row) => sum + row.figures[field], 0) / same.length);
+  return {
+    ...OK,
+    data: {
+      ...figuresOf(own.map(({ line }) => line)),
+      played: own.length,
+      first: own.filter(({ line }) => line.firstJoin).length,
+      bench: own.filter(({ line }) => !line.firstJoin).length,
+      playTime: minutesOf(own),
+      double2: own.filter(({ line }) => tens(line) >= 2).length,
+      double3: own.filter(({ line }) => tens(line) >= 3).length,
+      avgPlayTime: round(same.reduce((sum, row) => sum + minutesOf(row.games), 0) / same.length),
+      avgScore: mean('score'),
+      avgAssist: mean('helpAttack'),
+      avgRebound: mean('rebound'),
+      avgRob: mean('rob'),
+      avgCover: mean('cover'),
+      avgMisplay: mean('misplay'),
+      avgFoul: mean('foul'),
+    },
+  };
+}
+
+function games(sports: Sports, player: Player, team: Team, fields: Fields) {
+  const found = seasonOf(sports, fields);
+  if (!found) return NONE;
+  const { league, season } = found;
+  const stageOf = (name: unknown): Match[] => seasonGames(sports, league, season, name, team);
+  const games = playerGames(sports, stageOf(fields.stageName).filter(isOver(sports)), team, player.id).reverse();
+  const months = [...Map.groupBy(games, ({ match }) => dayText(match.kickOff).slice(0, 7))];
+  const [page, size] = [Math.max(1, Number(fields.pageNo) || 1), Number(fields.pageSize) || 3];
+  const current = stageOf(undefined).find(match => sports.isOn(match));
+  const line = current && boxOf(sports, current)[sideOf(current, team)].players.find(({ playerId }) => playerId === player.id);
+  const list = months.slice((page - 1) * size, page * size).map(([month, of]): BkPlayerMatchGroup => ({
+    date: `${month.replace('-', '年')}月`,
+    matchList: of.map(game => ({ ...gameRow(game, team), finalSocre: sports.board(game.match).total.toReversed().join(':') })),
+  }));
+  return {
+    ...OK,
+    list,
+    totalPage: Math.ceil(months.length / size),
+    stageName: stagesOf(sports, league, season, team),
+    ...(line && { currMatch: gameRow({ match: current, line }, team) }),
+  };
 }
 
 /** Per game. */

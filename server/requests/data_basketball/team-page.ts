@@ -88,38 +88,8 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
       return team ? answer(team, body) : NONE;
     });
 
-  forTeam('getBkTeamDetailMessage', (team): SportsAnswer & { bkTeamInfo: BkTeamInfo } => {
-    const random = new Random(`arena ${team.id}`);
-    const league = sports.league(team.leagueId);
-    const city = random.pick(CITIES);
-    return {
-      ...OK,
-      bkTeamInfo: {
-        nameCn: team.name,
-        nameCnShort: team.name,
-        nameEn: `${random.pick(['North', 'Harbour', 'River', 'Royal'])} ${random.pick(['Herons', 'Comets', 'Foxes', 'Tides'])}`,
-        teamLogo: team.logo,
-        countryName: league?.country ?? '',
-        city,
-        areaName: league ? divisionOf(team.id, league) : '',
-        venue: `${city || team.name}体育馆`,
-        venueCapacity: random.chance(0.2) ? 0 : random.int(40, 210) * 100,
-        leagueId: team.leagueId,
-      },
-    };
-  });
-
-  forTeam('getBkTeamLeagueHistoryRank', team => {
-    const list = ranksOfTeam(sports, team).map(({ entry: { league, season }, rank, teams }) => ({
-      leagueId: league.id,
-      leagueName: league.name,
-      leagueLogo: pictureUrl('league', league.id),
-      seasonName: season.name,
-      rank,
-      teamNums: teams,
-    }));
-    return list.length ? { ...OK, list } : NONE;
-  });
+  forTeam('getBkTeamDetailMessage', team => teamInfo(sports, team));
+  forTeam('getBkTeamLeagueHistoryRank', team => pastRanks(sports, team));
   forTeam('getBkTeamHonorList', team => ({
     ...OK,
     data: titlesOf(sports, team).map(({ honor, league, seasons }): TeamHonour => ({
@@ -128,142 +98,178 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
       seasonNames: seasons,
     })),
   }));
-
   forTeam('getBkTeamPlayerList', (team, fields) =>
     Number(fields.tab) === 2 ? playerFigures(sports, team, fields) : roster(sports, team, fields),
   );
-
   forTeam('getBkTeamScheduleNew', (team, fields) => {
     const matches = gamesBy(sports, team, fields).filter(match => sports.isToCome(match));
     const { rows, totalPage } = pageOf(matches, fields);
     return rows.length ? { ...OK, matchList: rows.map(match => matchRow(sports, match)), totalPage } : NONE;
   });
+  forTeam('getBkTeamMatchTrend', (team, fields) => trend(sports, team, fields));
+  forTeam('getBkTeamStanding', (team, fields) => standing(sports, team, fields));
+  server.sports('getBkTeamOrderListByLeagueSeason', ({ body }) => teamRanking(sports, body));
+  server.sports('getBkTeamPlayerRankList', ({ body }) => playerRanking(sports, body));
+  server.sports('getBkLeagueSeasonOrStageList', ({ body }) => seasonsAndStages(sports, body));
+}
 
-  forTeam('getBkTeamMatchTrend', (team, fields): SportsAnswer & BkTeamTrend => {
-    const matches = playedBy(sports, team, { ...fields, num: fields.number });
-    const { rows, totalPage } = pageOf(matches, fields);
-    if (!rows.length) return NONE;
-    const { resultStat, letResultStat, bigsmallResultStat, scoreStat } = gamesInfo(sports, matches, team);
-    const [won = 0, lost = 0] = resultStat;
-    const [letWinNum = 0, letZouNum = 0, letLoseNum = 0] = letResultStat;
-    const [bsBigNum = 0, bsZouNum = 0, bsSmallNum = 0] = bigsmallResultStat;
-    const share = (part: number, ...others: number[]): number => {
-      const all = others.reduce((sum, other) => sum + other, part);
-      return all ? round((part * 100) / all) : 0;
-    };
-    return {
-      ...OK,
-      list: rows.map(match => trendRow(sports, match, team)),
-      totalPage,
-      teamWin: share(won, lost),
-      teamWinNum: won,
-      teamLoseNum: lost,
-      letWin: share(letWinNum, letZouNum, letLoseNum),
-      letWinNum,
-      letLoseNum,
-      bsBig: share(bsBigNum, bsZouNum, bsSmallNum),
-      bsBigNum,
-      bsSmallNum,
-      avgScore: scoreStat[0],
-      avgLoseScore: scoreStat[1],
-      avgAllScore: scoreStat[2],
-    };
-  });
+function teamInfo(sports: Sports, team: Team): SportsAnswer & { bkTeamInfo: BkTeamInfo } {
+  const random = new Random(`arena ${team.id}`);
+  const league = sports.league(team.leagueId);
+  const city = random.pick(CITIES);
+  return {
+    ...OK,
+    bkTeamInfo: {
+      nameCn: team.name,
+      nameCnShort: team.name,
+      nameEn: `${random.pick(['North', 'Harbour', 'River', 'Royal'])} ${random.pick(['Herons', 'Comets', 'Foxes', 'Tides'])}`,
+      teamLogo: team.logo,
+      countryName: league?.country ?? '',
+      city,
+      areaName: league ? divisionOf(team.id, league) : '',
+      venue: `${city || team.name}体育馆`,
+      venueCapacity: random.chance(0.2) ? 0 : random.int(40, 210) * 100,
+      leagueId: team.leagueId,
+    },
+  };
+}
 
-  forTeam('getBkTeamStanding', (team, fields) => {
-    const found = seasonOf(sports, fields);
-    const all = found?.league.teams.map(one => ({ one, ...teamFigures(sports, one, playedBy(sports, one, fields)) })) ?? [];
-    const own = all.find(({ one }) => one === team);
-    if (!own?.played) return { ...OK, standingData: {} };
-    const placeBy = (field: 'winRate' | 'loseScore' | keyof Figures, least = false): number =>
-      1 + all.filter(other => (least ? other[field] < own[field] && other.played : other[field] > own[field])).length;
-    return {
-      ...OK,
-      standingData: {
-        winRate: own.winRate,
-        winRateRank: placeBy('winRate'),
-        avgScore: own.score,
-        avgScoreRank: placeBy('score'),
-        avgLoseScore: own.loseScore,
-        avgLoseScoreRank: placeBy('loseScore', true),
-        avgHelpAttack: own.helpAttack,
-        avgHelpAttackRank: placeBy('helpAttack'),
-        avgRebound: own.rebound,
-        avgReboundRank: placeBy('rebound'),
-        avgRob: own.rob,
-        avgRobRank: placeBy('rob'),
-        avgCover: own.cover,
-        avgCoverRank: placeBy('cover'),
-        avgMisplay: own.misplay,
-        avgMisplayRank: placeBy('misplay', true),
-        avgShoot: own.shoot,
-        avgShootHit: own.shootHit,
-        avgShootHitRate: own.shootHitRate,
-        avgThree: own.three,
-        avgThreeHit: own.threeHit,
-        avgThreeHitRate: own.threeHitRate,
-        avgTwo: own.two,
-        avgTwoHit: own.twoHit,
-        avgTwoHitRate: own.twoHitRate,
-        avgPunishBall: own.punishBall,
-        avgPunishBallHit: own.punishBallHit,
-        avgPunishBallHitRate: own.punishBallHitRate,
-        avgAttack: own.attack,
-        avgDefend: own.defend,
-        avgFoul: own.foul,
-        avgBeiFoul: own.against.foul,
-        avgBeiCover: own.against.cover,
-      },
-    };
-  });
+function pastRanks(sports: Sports, team: Team) {
+  const list = ranksOfTeam(sports, team).map(({ entry: { league, season }, rank, teams }) => ({
+    leagueId: league.id,
+    leagueName: league.name,
+    leagueLogo: pictureUrl('league', league.id),
+    seasonName: season.name,
+    rank,
+    teamNums: teams,
+  }));
+  return list.length ? { ...OK, list } : NONE;
+}
 
-  server.sports('getBkTeamOrderListByLeagueSeason', ({ body }) => {
-    const found = seasonOf(sports, body);
-    const field = TEAM_KINDS[Number(body.dataType) - 1];
-    if (!found || !field) return NONE;
-    const rankList = found.league.teams
-      .map(team => ({ team, ...teamFigures(sports, team, playedBy(sports, team, body)) }))
-      .filter(({ played }) => played)
-      .sort((one, other) => (field === 'loseScore' ? one[field] - other[field] : other[field] - one[field]))
-      .map(({ team, ...figures }): TeamRankRow => ({ teamId: team.id, teamName: team.name, teamLogo: team.logo, avgData: figures[field] }));
-    return rankList.length ? { ...OK, rankList: rankList.slice(0, 100) } : NONE;
-  });
+function trend(sports: Sports, team: Team, fields: Fields): SportsAnswer & BkTeamTrend {
+  const matches = playedBy(sports, team, { ...fields, num: fields.number });
+  const { rows, totalPage } = pageOf(matches, fields);
+  if (!rows.length) return NONE;
+  const { resultStat, letResultStat, bigsmallResultStat, scoreStat } = gamesInfo(sports, matches, team);
+  const [won = 0, lost = 0] = resultStat;
+  const [letWinNum = 0, letZouNum = 0, letLoseNum = 0] = letResultStat;
+  const [bsBigNum = 0, bsZouNum = 0, bsSmallNum = 0] = bigsmallResultStat;
+  const share = (part: number, ...others: number[]): number => {
+    const all = others.reduce((sum, other) => sum + other, part);
+    return all ? round((part * 100) / all) : 0;
+  };
+  return {
+    ...OK,
+    list: rows.map(match => trendRow(sports, match, team)),
+    totalPage,
+    teamWin: share(won, lost),
+    teamWinNum: won,
+    teamLoseNum: lost,
+    letWin: share(letWinNum, letZouNum, letLoseNum),
+    letWinNum,
+    letLoseNum,
+    bsBig: share(bsBigNum, bsZouNum, bsSmallNum),
+    bsBigNum,
+    bsSmallNum,
+    avgScore: scoreStat[0],
+    avgLoseScore: scoreStat[1],
+    avgAllScore: scoreStat[2],
+  };
+}
 
-  server.sports('getBkTeamPlayerRankList', ({ body }) => {
-    const found = seasonOf(sports, body);
-    const field = PLAYER_KINDS[Number(body.type)];
-    if (!found || !field) return NONE;
-    const games = seasonGames(sports, found.league, found.season, body.stageName).filter(isOver(sports));
-    const list = playersOf(sports, found.league.teams, games)
-      .sort((one, other) => other.figures[field] - one.figures[field])
-      .slice(0, 50)
-      .map(({ player, team, games: played, figures }): BkPlayerRankRow => ({
-        playerId: player.id,
-        playerName: player.name,
-        playerLogo: pictureUrl('avatar', player.id),
-        teamName: team.name,
-        position: rosterPosition(player),
-        played: played.length,
-        rate: figures[field],
-      }));
-    return list.length ? { ...OK, list } : NONE;
-  });
+function standing(sports: Sports, team: Team, fields: Fields) {
+  const found = seasonOf(sports, fields);
+  const all = found?.league.teams.map(one => ({ one, ...teamFigures(sports, one, playedBy(sports, one, fields)) })) ?? [];
+  const own = all.find(({ one }) => one === team);
+  if (!own?.played) return { ...OK, standingData: {} };
+  const placeBy = (field: 'winRate' | 'loseScore' | keyof Figures, least = false): number =>
+    1 + all.filter(other => (least ? other[field] < own[field] && other.played : other[field] > own[field])).length;
+  return {
+    ...OK,
+    standingData: {
+      winRate: own.winRate,
+      winRateRank: placeBy('winRate'),
+      avgScore: own.score,
+      avgScoreRank: placeBy('score'),
+      avgLoseScore: own.loseScore,
+      avgLoseScoreRank: placeBy('loseScore', true),
+      avgHelpAttack: own.helpAttack,
+      avgHelpAttackRank: placeBy('helpAttack'),
+      avgRebound: own.rebound,
+      avgReboundRank: placeBy('rebound'),
+      avgRob: own.rob,
+      avgRobRank: placeBy('rob'),
+      avgCover: own.cover,
+      avgCoverRank: placeBy('cover'),
+      avgMisplay: own.misplay,
+      avgMisplayRank: placeBy('misplay', true),
+      avgShoot: own.shoot,
+      avgShootHit: own.shootHit,
+      avgShootHitRate: own.shootHitRate,
+      avgThree: own.three,
+      avgThreeHit: own.threeHit,
+      avgThreeHitRate: own.threeHitRate,
+      avgTwo: own.two,
+      avgTwoHit: own.twoHit,
+      avgTwoHitRate: own.twoHitRate,
+      avgPunishBall: own.punishBall,
+      avgPunishBallHit: own.punishBallHit,
+      avgPunishBallHitRate: own.punishBallHitRate,
+      avgAttack: own.attack,
+      avgDefend: own.defend,
+      avgFoul: own.foul,
+      avgBeiFoul: own.against.foul,
+      avgBeiCover: own.against.cover,
+    },
+  };
+}
 
-  server.sports('getBkLeagueSeasonOrStageList', ({ body }) => {
-    const team = basketballTeam(sports, body.teamId ?? teamOfPlayer(body.playerId));
-    if (Number(body.dataType) === 1) {
-      const found = seasonOf(sports, body);
-      return found ? { ...OK, stageName: stagesOf(sports, found.league, found.season, team) } : NONE;
-    }
-    const leagues = team ? leaguesOf(sports, team) : [];
-    const wanted = Number(body.dataType) === 2 ? leagues.filter(({ id }) => id === Number(body.leagueId)) : leagues;
-    const seasonList = wanted.map((league): BkLeagueSeasons => ({
-      leagueId: league.id,
-      leagueName: league.name,
-      seasonList: seasonsOf(sports, league).map(({ id, name }) => ({ id, name })),
+function teamRanking(sports: Sports, body: Fields) {
+  const found = seasonOf(sports, body);
+  const field = TEAM_KINDS[Number(body.dataType) - 1];
+  if (!found || !field) return NONE;
+  const rankList = found.league.teams
+    .map(team => ({ team, ...teamFigures(sports, team, playedBy(sports, team, body)) }))
+    .filter(({ played }) => played)
+    .sort((one, other) => (field === 'loseScore' ? one[field] - other[field] : other[field] - one[field]))
+    .map(({ team, ...figures }): TeamRankRow => ({ teamId: team.id, teamName: team.name, teamLogo: team.logo, avgData: figures[field] }));
+  return rankList.length ? { ...OK, rankList: rankList.slice(0, 100) } : NONE;
+}
+
+function playerRanking(sports: Sports, body: Fields) {
+  const found = seasonOf(sports, body);
+  const field = PLAYER_KINDS[Number(body.type)];
+  if (!found || !field) return NONE;
+  const games = seasonGames(sports, found.league, found.season, body.stageName).filter(isOver(sports));
+  const list = playersOf(sports, found.league.teams, games)
+    .sort((one, other) => other.figures[field] - one.figures[field])
+    .slice(0, 50)
+    .map(({ player, team, games: played, figures }): BkPlayerRankRow => ({
+      playerId: player.id,
+      playerName: player.name,
+      playerLogo: pictureUrl('avatar', player.id),
+      teamName: team.name,
+      position: rosterPosition(player),
+      played: played.length,
+      rate: figures[field],
     }));
-    return seasonList.length ? { ...OK, seasonList } : NONE;
-  });
+  return list.length ? { ...OK, list } : NONE;
+}
+
+function seasonsAndStages(sports: Sports, body: Fields) {
+  const team = basketballTeam(sports, body.teamId ?? teamOfPlayer(body.playerId));
+  if (Number(body.dataType) === 1) {
+    const found = seasonOf(sports, body);
+    return found ? { ...OK, stageName: stagesOf(sports, found.league, found.season, team) } : NONE;
+  }
+  const leagues = team ? leaguesOf(sports, team) : [];
+  const wanted = Number(body.dataType) === 2 ? leagues.filter(({ id }) => id === Number(body.leagueId)) : leagues;
+  const seasonList = wanted.map((league): BkLeagueSeasons => ({
+    leagueId: league.id,
+    leagueName: league.name,
+    seasonList: seasonsOf(sports, league).map(({ id, name }) => ({ id, name })),
+  }));
+  return seasonList.length ? { ...OK, seasonList } : NONE;
 }
 
 /** Ids that come as text find nothing. */

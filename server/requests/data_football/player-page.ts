@@ -46,122 +46,135 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     const own = { playerId: player.id, nameCn: player.name, playerLogo: pictureUrl('avatar', player.id), shirtNum: player.number };
     return { ...OK, player: { ...own, ...club, ...details, worth: worth || '-' } };
   });
-  forPlayer('getPlayerHonorList', (_player, team) => {
-    const won = ranksOfTeam(sports, team).filter(({ entry, rank }) => !entry.isCurrent && rank === 1);
-    const titles = Map.groupBy(won, ({ entry }) => entry.league);
-    const data = [...titles].map(([league, of]) => ({
-      honor: `${league.name}冠军`,
-      honorLogo: pictureUrl('league', league.id),
-      seasons: of.map(({ entry }) => ({ seasonName: entry.season.name, teamName: team.name })),
-    }));
-    return { ...OK, data };
-  });
-  forPlayer('getFtPlayerWithStatList', (player): FtPlayerAbilityInfo => {
-    const random = new Random(`abilities ${player.id}`);
-    const codes = POSITIONS[player.position];
-    const position1 = random.pick(codes);
-    const others = codes.filter(code => code !== position1 && random.chance(0.5));
-    const tags = (count: number): string[] => Array.from({ length: count }, () => `${random.int(1, 43)};1`);
-    // Some players were never judged.
-    const abilitys = random.chance(0.1) ? undefined : ABILITIES[player.position].map(key => `${key};${random.int(40, 92)}`);
-    return {
-      ...OK,
-      position1,
-      position2: others.length ? JSON.stringify(others) : '',
-      abilitys,
-      advantages: tags(3),
-      defects: tags(random.int(1, 2)),
-    };
-  });
-  forPlayer('getPlayerTransferRecord', player => {
-    const list = movesOf(sports, player).map(({ from, to, time, type, money }) => ({
-      type,
-      money,
-      transferTime: time,
-      teamName: from.name,
-      teamNowName: to.name,
-    }));
-    return { ...OK, list };
-  });
-  forPlayer('getTeamPlayerMarketList', player => {
-    const list = marketOf(sports, player).map(({ worth, time, team, age }): PlayerMarketValue => ({
-      worth,
-      updateTime: time,
-      teamName: team.name,
-      teamLogo: team.logo,
-      age,
-    }));
-    return list.length ? { ...OK, list } : NONE;
-  });
-
+  forPlayer('getPlayerHonorList', (_player, team) => honours(sports, team));
+  forPlayer('getFtPlayerWithStatList', player => abilities(player));
+  forPlayer('getPlayerTransferRecord', player => transfers(sports, player));
+  forPlayer('getTeamPlayerMarketList', player => marketValues(sports, player));
   forPlayer('getPlayerSeasonMap', (_player, team) => ({ ...OK, ...seasonFields(seasonsOfTeam(sports, team), {}) }));
-  forPlayer('getPlayerLeagueSeasonDeatilStanding', (player, team, fields) => {
-    const seasons = seasonsOfTeam(sports, team);
-    const row = playersOf(sports, team, chosen(seasons, fields)).find(one => one.player.id === player.id);
-    const map = seasonFields(seasons, fields);
-    if (!row?.played) return { ...NONE, ...map };
-    const random = new Random(`season of ${player.id} ${String(fields.seasonName)}`);
-    const share = (low: number, high: number): string => `${random.int(low, high)}%`;
-    const st = {
+  forPlayer('getPlayerLeagueSeasonDeatilStanding', (player, team, fields) => seasonStatistics(sports, player, team, fields));
+  forPlayer('getPlayerStandingData', (player, team, fields) => career(sports, player, team, fields));
+  forPlayer('getPlayerSeasonScheduleList', (player, team, fields) => schedule(sports, player, team, fields));
+}
+
+function honours(sports: Sports, team: Team) {
+  const won = ranksOfTeam(sports, team).filter(({ entry, rank }) => !entry.isCurrent && rank === 1);
+  const titles = Map.groupBy(won, ({ entry }) => entry.league);
+  const data = [...titles].map(([league, of]) => ({
+    honor: `${league.name}冠军`,
+    honorLogo: pictureUrl('league', league.id),
+    seasons: of.map(({ entry }) => ({ seasonName: entry.season.name, teamName: team.name })),
+  }));
+  return { ...OK, data };
+}
+
+function abilities(player: Player): FtPlayerAbilityInfo {
+  const random = new Random(`abilities ${player.id}`);
+  const codes = POSITIONS[player.position];
+  const position1 = random.pick(codes);
+  const others = codes.filter(code => code !== position1 && random.chance(0.5));
+  const tags = (count: number): string[] => Array.from({ length: count }, () => `${random.int(1, 43)};1`);
+  // Some players were never judged.
+  const abilitys = random.chance(0.1) ? undefined : ABILITIES[player.position].map(key => `${key};${random.int(40, 92)}`);
+  return {
+    ...OK,
+    position1,
+    position2: others.length ? JSON.stringify(others) : '',
+    abilitys,
+    advantages: tags(3),
+    defects: tags(random.int(1, 2)),
+  };
+}
+
+function transfers(sports: Sports, player: Player) {
+  const list = movesOf(sports, player).map(({ from, to, time, type, money }) => ({
+    type,
+    money,
+    transferTime: time,
+    teamName: from.name,
+    teamNowName: to.name,
+  }));
+  return { ...OK, list };
+}
+
+function marketValues(sports: Sports, player: Player) {
+  const list = marketOf(sports, player).map(({ worth, time, team, age }): PlayerMarketValue => ({
+    worth,
+    updateTime: time,
+    teamName: team.name,
+    teamLogo: team.logo,
+    age,
+  }));
+  return list.length ? { ...OK, list } : NONE;
+}
+
+function seasonStatistics(sports: Sports, player: Player, team: Team, fields: Fields) {
+  const seasons = seasonsOfTeam(sports, team);
+  const row = playersOf(sports, team, chosen(seasons, fields)).find(one => one.player.id === player.id);
+  const map = seasonFields(seasons, fields);
+  if (!row?.played) return { ...NONE, ...map };
+  const random = new Random(`season of ${player.id} ${String(fields.seasonName)}`);
+  const share = (low: number, high: number): string => `${random.int(low, high)}%`;
+  const st = {
+    played: row.played,
+    playedLineup: player.id % 100 < 11 ? row.played : 0,
+    playedMinute: row.minutes,
+    goalsfor: row.goals,
+    assist: row.assists,
+    shoot: row.shots,
+    shootOn: row.shotsOnTarget,
+    penaltyKick: row.penalties,
+    keyPass: row.keyPasses,
+    freeKick: random.int(0, row.played),
+    foul: random.int(0, row.played * 2),
+    offside: random.int(0, row.played),
+    ycard: row.yellowCards,
+    rcard: row.redCards,
+    attackToScoreRate: `${row.shots ? Math.round((row.goals / row.shots) * 100) : 0}%`,
+    dribbleRate: share(35, 75),
+    passRate: share(70, 92),
+    crossesRate: share(10, 40),
+    longBallRate: share(30, 65),
+    duelsRate: share(38, 62),
+    rating: ratingOf(row),
+  };
+  return { ...OK, ...map, st };
+}
+
+function career(sports: Sports, player: Player, team: Team, { type }: Fields) {
+  // 1 what he played for his country, 2 leagues, 3 cups.
+  const kindOf = ({ kind }: League): number => (isNational(team) ? 1 : kind === 'league' ? 2 : 3);
+  const seasons = seasonsOfTeam(sports, team).filter(({ league }) => kindOf(league) === Number(type));
+  const data = seasons.flatMap(entry => {
+    const row = playersOf(sports, team, [entry]).find(one => one.player.id === player.id);
+    if (!row?.played) return [];
+    return {
+      leagueName: entry.league.name,
+      seasonName: entry.season.name,
+      teamName: team.name,
       played: row.played,
-      playedLineup: player.id % 100 < 11 ? row.played : 0,
-      playedMinute: row.minutes,
-      goalsfor: row.goals,
+      firstLineUp: player.id % 100 < 11 ? row.played : 0,
+      points: row.goals,
       assist: row.assists,
-      shoot: row.shots,
-      shootOn: row.shotsOnTarget,
-      penaltyKick: row.penalties,
-      keyPass: row.keyPasses,
-      freeKick: random.int(0, row.played),
-      foul: random.int(0, row.played * 2),
-      offside: random.int(0, row.played),
-      ycard: row.yellowCards,
-      rcard: row.redCards,
-      attackToScoreRate: `${row.shots ? Math.round((row.goals / row.shots) * 100) : 0}%`,
-      dribbleRate: share(35, 75),
-      passRate: share(70, 92),
-      crossesRate: share(10, 40),
-      longBallRate: share(30, 65),
-      duelsRate: share(38, 62),
       rating: ratingOf(row),
     };
-    return { ...OK, ...map, st };
   });
-  forPlayer('getPlayerStandingData', (player, team, { type }) => {
-    // 1 what he played for his country, 2 leagues, 3 cups.
-    const kindOf = ({ kind }: League): number => (isNational(team) ? 1 : kind === 'league' ? 2 : 3);
-    const seasons = seasonsOfTeam(sports, team).filter(({ league }) => kindOf(league) === Number(type));
-    const data = seasons.flatMap(entry => {
-      const row = playersOf(sports, team, [entry]).find(one => one.player.id === player.id);
-      if (!row?.played) return [];
-      return {
-        leagueName: entry.league.name,
-        seasonName: entry.season.name,
-        teamName: team.name,
-        played: row.played,
-        firstLineUp: player.id % 100 < 11 ? row.played : 0,
-        points: row.goals,
-        assist: row.assists,
-        rating: ratingOf(row),
-      };
-    });
-    return data.length ? { ...OK, data } : NONE;
-  });
-  forPlayer('getPlayerSeasonScheduleList', (player, team, fields) => {
-    const seasons = seasonsOfTeam(sports, team);
-    const matches = matchesOfTeam(sports, team, chosen(seasons, fields))
-      .filter(match => sports.stateOf(match) && isOnSide(match, team, fields.homeAway))
-      .reverse();
-    const [page, size] = [Math.max(1, Number(fields.pageNo) || 1), Number(fields.pageSize) || 20];
-    return {
-      ...OK,
-      ...seasonFields(seasons, fields),
-      matchList: matches
-        .slice((page - 1) * size, page * size)
-        .map((match): FtPlayerMatchRow => ({ ...matchRow(sports, match), ...partIn(sports, match, team, player) })),
-      totalPage: Math.ceil(matches.length / size),
-    };
-  });
+  return data.length ? { ...OK, data } : NONE;
+}
+
+function schedule(sports: Sports, player: Player, team: Team, fields: Fields) {
+  const seasons = seasonsOfTeam(sports, team);
+  const matches = matchesOfTeam(sports, team, chosen(seasons, fields))
+    .filter(match => sports.stateOf(match) && isOnSide(match, team, fields.homeAway))
+    .reverse();
+  const [page, size] = [Math.max(1, Number(fields.pageNo) || 1), Number(fields.pageSize) || 20];
+  return {
+    ...OK,
+    ...seasonFields(seasons, fields),
+    matchList: matches
+      .slice((page - 1) * size, page * size)
+      .map((match): FtPlayerMatchRow => ({ ...matchRow(sports, match), ...partIn(sports, match, team, player) })),
+    totalPage: Math.ceil(matches.length / size),
+  };
 }
 
 /** A player's mean of a season. */

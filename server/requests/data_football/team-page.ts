@@ -37,111 +37,117 @@ export function teamPage({ world: { sports }, ...server }: StandIn): void {
     const map = seasonMapOf(seasonsOfTeam(sports, team).filter(({ league }) => tableStage(league)));
     return Object.keys(map).length ? { ...OK, map } : NONE;
   });
-
-  forTeam('getTeamSeasonScheduleList', (team, fields) => {
-    const seasons = seasonsOfTeam(sports, team);
-    const isOver = Number(fields.matchStatus) === 1;
-    const matches = matchesOfTeam(sports, team, chosen(seasons, fields)).filter(
-      match => (isOver ? sports.stateOf(match) === 2 : sports.isToCome(match)) && isOnSide(match, team, fields.homeAway),
-    );
-    if (isOver) matches.reverse();
-    const [page, size] = [Math.max(1, Number(fields.pageNo) || 1), Number(fields.pageSize) || 20];
-    const rows = matches.slice((page - 1) * size, page * size);
-    return {
-      ...OK,
-      ...seasonFields(seasons, fields),
-      matchList: rows.map(match => teamRow(sports, match, team)),
-      totalPage: Math.ceil(matches.length / size),
-      teamMatchRateVO: isOver ? ratesOf(sports, rows, team) : undefined,
-    };
-  });
-
-  forTeam('getTeamLeagueSeasonStanding', (team, fields) => {
-    const seasons = seasonsOfTeam(sports, team);
-    const matches = matchesOfTeam(sports, team, chosen(seasons, { ...fields, leagueIds: fields.leagueIdList }))
-      .filter(match => sports.stateOf(match) === 2 && isOnSide(match, team, fields.homeAway))
-      .reverse()
-      .slice(0, Number(fields.matchCount) || undefined);
-    const map = seasonFields(seasons, { ...fields, leagueIds: fields.leagueIdList });
-    return matches.length ? { ...OK, ...map, ...figuresOf(sports, matches, team) } : { ...NONE, ...map };
-  });
-
-  forTeam('getTeamLeagueHistoryRank', team => {
-    const ranks = ranksOfTeam(sports, team).filter(({ entry }) => entry.league.kind === 'league');
-    const list = ranks.map(({ entry: { league, season }, rank, teams }) => ({
-      leagueId: league.id,
-      leagueName: league.name,
-      leagueLogo: pictureUrl('league', league.id),
-      seasonName: season.name,
-      teamNums: teams,
-      rank,
-    }));
-    return list.length ? { ...OK, list } : NONE;
-  });
-  forTeam('getTeamHonorList', team => {
-    const won = ranksOfTeam(sports, team).filter(({ entry, rank }) => !entry.isCurrent && rank <= 2);
-    const titles = Map.groupBy(won, ({ entry, rank }) => `${entry.league.name}${rank === 1 ? '冠军' : '亚军'}`);
-    const data = [...titles].map(([honor, of]) => ({
-      honor,
-      honorLogo: pictureUrl('league', of[0]?.entry.league.id ?? 0),
-      seasonNames: of.map(({ entry }) => entry.season.name),
-    }));
-    return data.length ? { ...OK, data } : NONE;
-  });
-
+  forTeam('getTeamSeasonScheduleList', (team, fields) => schedule(sports, team, fields));
+  forTeam('getTeamLeagueSeasonStanding', (team, fields) => seasonStanding(sports, team, fields));
+  forTeam('getTeamLeagueHistoryRank', team => pastRanks(sports, team));
+  forTeam('getTeamHonorList', team => honours(sports, team));
   forTeam('getTeamPlayerFocusList', (team, fields) => {
     const seasons = seasonsOfTeam(sports, team);
     const list = playerRows(playersOf(sports, team, chosen(seasons, fields)), Number(fields.type));
     return { ...OK, ...seasonFields(seasons, fields), list };
   });
+  forTeam('getTeamAllPlayerList', (team, fields) => squad(sports, team, fields));
+  forTeam('getTeamTransferRecord', team => transfers(sports, team));
+}
 
-  forTeam('getTeamAllPlayerList', (team, fields): SportsAnswer & TeamSquad => {
-    const players = playersOf(sports, team, chosen(seasonsOfTeam(sports, team), fields));
-    if (!players.length) return NONE;
-    const details = players.map(({ player }) => detailsOf(sports, player));
-    const random = new Random(`squad figures ${team.id}`);
-    const country = sports.league(team.leagueId)?.country || '中国';
-    return {
-      ...OK,
-      coach: random.pick(['莫雷诺', '索伦森', '费尔南多·卡斯特罗·里奇', '韦斯特曼', '顾亦川', '奥利维拉']),
-      coachLogo: pictureUrl('avatar', `coach-${team.id}`),
-      coachCountry: country,
-      coachCountryLogo: pictureUrl('crest', country),
-      allWorth: details.reduce((sum, { worth }) => sum + worth, 0).toFixed(2),
-      averageAge: (details.reduce((sum, { age }) => sum + age, 0) / details.length).toFixed(1),
-      totalPlayers: players.length,
-      foreignPlayers: details.filter(({ isForeign }) => isForeign).length,
-      nationalPlayers: random.chance(0.2) ? -1 : random.int(0, 7),
-      players: players.map((row, place) => squadRow(row, place, details[place] as (typeof details)[0])),
-    };
-  });
+function schedule(sports: Sports, team: Team, fields: Fields) {
+  const seasons = seasonsOfTeam(sports, team);
+  const isOver = Number(fields.matchStatus) === 1;
+  const matches = matchesOfTeam(sports, team, chosen(seasons, fields)).filter(
+    match => (isOver ? sports.stateOf(match) === 2 : sports.isToCome(match)) && isOnSide(match, team, fields.homeAway),
+  );
+  if (isOver) matches.reverse();
+  const [page, size] = [Math.max(1, Number(fields.pageNo) || 1), Number(fields.pageSize) || 20];
+  const rows = matches.slice((page - 1) * size, page * size);
+  return {
+    ...OK,
+    ...seasonFields(seasons, fields),
+    matchList: rows.map(match => teamRow(sports, match, team)),
+    totalPage: Math.ceil(matches.length / size),
+    teamMatchRateVO: isOver ? ratesOf(sports, rows, team) : undefined,
+  };
+}
 
-  forTeam('getTeamTransferRecord', team => {
-    const league = sports.league(team.leagueId);
-    const moves = (league?.teams ?? []).flatMap(other =>
-      sports.squad(other).flatMap((player): TransferRecord | [] => {
-        const move = movesOf(sports, player)[0];
-        if (!move || (move.to !== team && move.from !== team)) return [];
-        const { age, country } = detailsOf(sports, player);
-        const isIn = move.to === team;
-        return {
-          playerId: player.id,
-          playerName: player.name,
-          playerLogo: pictureUrl('avatar', player.id),
-          playerCountry: country,
-          playerCountryLogo: pictureUrl('crest', country),
-          age,
-          playerPosition: player.position,
-          transferTime: move.time,
-          teamName: (isIn ? move.from : move.to).name,
-          type: move.type,
-          money: move.money,
-          status: isIn ? '转入' : '转出',
-        };
-      }),
-    );
-    return moves.length ? { ...OK, list: moves.sort((one, other) => (other.transferTime ?? 0) - (one.transferTime ?? 0)) } : NONE;
-  });
+function seasonStanding(sports: Sports, team: Team, fields: Fields) {
+  const seasons = seasonsOfTeam(sports, team);
+  const matches = matchesOfTeam(sports, team, chosen(seasons, { ...fields, leagueIds: fields.leagueIdList }))
+    .filter(match => sports.stateOf(match) === 2 && isOnSide(match, team, fields.homeAway))
+    .reverse()
+    .slice(0, Number(fields.matchCount) || undefined);
+  const map = seasonFields(seasons, { ...fields, leagueIds: fields.leagueIdList });
+  return matches.length ? { ...OK, ...map, ...figuresOf(sports, matches, team) } : { ...NONE, ...map };
+}
+
+function pastRanks(sports: Sports, team: Team) {
+  const ranks = ranksOfTeam(sports, team).filter(({ entry }) => entry.league.kind === 'league');
+  const list = ranks.map(({ entry: { league, season }, rank, teams }) => ({
+    leagueId: league.id,
+    leagueName: league.name,
+    leagueLogo: pictureUrl('league', league.id),
+    seasonName: season.name,
+    teamNums: teams,
+    rank,
+  }));
+  return list.length ? { ...OK, list } : NONE;
+}
+
+function honours(sports: Sports, team: Team) {
+  const won = ranksOfTeam(sports, team).filter(({ entry, rank }) => !entry.isCurrent && rank <= 2);
+  const titles = Map.groupBy(won, ({ entry, rank }) => `${entry.league.name}${rank === 1 ? '冠军' : '亚军'}`);
+  const data = [...titles].map(([honor, of]) => ({
+    honor,
+    honorLogo: pictureUrl('league', of[0]?.entry.league.id ?? 0),
+    seasonNames: of.map(({ entry }) => entry.season.name),
+  }));
+  return data.length ? { ...OK, data } : NONE;
+}
+
+function squad(sports: Sports, team: Team, fields: Fields): SportsAnswer & TeamSquad {
+  const players = playersOf(sports, team, chosen(seasonsOfTeam(sports, team), fields));
+  if (!players.length) return NONE;
+  const details = players.map(({ player }) => detailsOf(sports, player));
+  const random = new Random(`squad figures ${team.id}`);
+  const country = sports.league(team.leagueId)?.country || '中国';
+  return {
+    ...OK,
+    coach: random.pick(['莫雷诺', '索伦森', '费尔南多·卡斯特罗·里奇', '韦斯特曼', '顾亦川', '奥利维拉']),
+    coachLogo: pictureUrl('avatar', `coach-${team.id}`),
+    coachCountry: country,
+    coachCountryLogo: pictureUrl('crest', country),
+    allWorth: details.reduce((sum, { worth }) => sum + worth, 0).toFixed(2),
+    averageAge: (details.reduce((sum, { age }) => sum + age, 0) / details.length).toFixed(1),
+    totalPlayers: players.length,
+    foreignPlayers: details.filter(({ isForeign }) => isForeign).length,
+    nationalPlayers: random.chance(0.2) ? -1 : random.int(0, 7),
+    players: players.map((row, place) => squadRow(row, place, details[place] as (typeof details)[0])),
+  };
+}
+
+function transfers(sports: Sports, team: Team) {
+  const league = sports.league(team.leagueId);
+  const moves = (league?.teams ?? []).flatMap(other =>
+    sports.squad(other).flatMap((player): TransferRecord | [] => {
+      const move = movesOf(sports, player)[0];
+      if (!move || (move.to !== team && move.from !== team)) return [];
+      const { age, country } = detailsOf(sports, player);
+      const isIn = move.to === team;
+      return {
+        playerId: player.id,
+        playerName: player.name,
+        playerLogo: pictureUrl('avatar', player.id),
+        playerCountry: country,
+        playerCountryLogo: pictureUrl('crest', country),
+        age,
+        playerPosition: player.position,
+        transferTime: move.time,
+        teamName: (isIn ? move.from : move.to).name,
+        type: move.type,
+        money: move.money,
+        status: isIn ? '转入' : '转出',
+      };
+    }),
+  );
+  return moves.length ? { ...OK, list: moves.sort((one, other) => (other.transferTime ?? 0) - (one.transferTime ?? 0)) } : NONE;
 }
 
 /** Where a team or player took part, as every answer about one tells it. */

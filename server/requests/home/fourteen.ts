@@ -9,7 +9,7 @@ import { expertEntry, interpretationRows } from './modules.ts';
 
 /** Race types of the blocks: all fourteen matches, and any nine of them. */
 export const FOURTEEN = 4;
-export const ANY_NINE = 5;
+const ANY_NINE = 5;
 
 /** What experts write on the issues that can still be bought. */
 const onIssues = ({ articles }: World, raceType: number): Article[] =>

@@ -78,7 +78,7 @@ const isTold = ({ league, matchId }: Match): boolean => !league.tier && (league.
 const writtenAt = ({ kickOff, matchId }: Match): number => kickOff + (125 + (matchId % 65)) * MINUTE;
 
 /** Who wrote about the match before, or another one who writes. */
-export function authorOf({ tips, experts }: World, match: Match): Expert {
+function authorOf({ tips, experts }: World, match: Match): Expert {
   const [article] = tips.writingsOn(match);
   const writers = experts.all.filter(expert => expert.qiuFlag === match.sport && isWriter(expert));
   return article?.expert ?? (writers[match.matchId % writers.length] as Expert);

@@ -1,3 +1,7 @@
+import type { BkMatchOdds } from '../../../src/app/match_detail_basketball/analysis/bk-odds-summary.ts';
+import type { BkSeasonStatistics } from '../../../src/app/match_detail_basketball/analysis/comparison/comparison-groups.ts';
+import type { BkRankVo, BkStandings, BkVsRecord } from '../../../src/app/match_detail_basketball/analysis/standings/records.ts';
+import type { BkAnalysisMatch } from '../../../src/app/match_detail_basketball/data/past-games.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { boxScore, conferenceOf } from '../../world/box-score.ts';
 import { dayNumber, dayText } from '../../world/days.ts';
@@ -26,7 +30,7 @@ export function analysis(server: StandIn): void {
     awayRecent: gamesInfo(sports, gamesOf(sports, match, [match.away], body), match.away),
   }));
   about('getBkTeamFutureMatch', (match, { pageSize }) => {
-    const futures = (team: Team): object[] =>
+    const futures = (team: Team): BkAnalysisMatch[] =>
       comingMatches(match, team, Number(pageSize) || 3).map(game => ({
         ...matchRow(sports, game),
         afterDay: `${dayNumber(dayText(game.kickOff)) - dayNumber(dayText(match.kickOff))}天`,
@@ -43,7 +47,7 @@ export function analysis(server: StandIn): void {
   });
 }
 
-function leagueRanks(sports: Sports, { league, home, away }: Match): object {
+function leagueRanks(sports: Sports, { league, home, away }: Match): BkStandings {
   return {
     homeRankVo: rankVo(sports, home),
     homeHomeRankVo: rankVo(sports, home, 'home'),
@@ -57,7 +61,7 @@ function leagueRanks(sports: Sports, { league, home, away }: Match): object {
   };
 }
 
-function cupRanks(sports: Sports, { league }: Match): object | undefined {
+function cupRanks(sports: Sports, { league }: Match): BkStandings | undefined {
   const cupRankList = sports.cupTable(league).map(row => ({
     id: row.team.id,
     teamRank: row.rank,
@@ -72,7 +76,7 @@ function cupRanks(sports: Sports, { league }: Match): object | undefined {
 
 /** How each team does against the other one's conference. */
 function conferenceRecords(sports: Sports, { league, home, away }: Match): object {
-  const against = (team: Team, other: Team): object => {
+  const against = (team: Team, other: Team): BkVsRecord & { rank: string } => {
     const vsTeamPart = conferenceOf(other, league) || '';
     const games = vsTeamPart
       ? seasonMatches(sports, team).filter(game => conferenceOf(game.home === team ? game.away : game.home, league) === vsTeamPart)
@@ -93,14 +97,14 @@ function gamesOf(sports: Sports, match: Match, teams: Team[], { sameHomeAway, sa
     .slice(0, count);
 }
 
-function rankVo(sports: Sports, team: Team, side?: 'home' | 'away'): object | undefined {
+function rankVo(sports: Sports, team: Team, side?: 'home' | 'away'): BkRankVo | undefined {
   const table = sports.table(team.leagueId, side);
   const row = table.find(one => one.team === team && one.played);
   const [first] = table;
   return row && first && { ...lineOf(row), winGap: (first.won - first.lost - row.won + row.lost) / 2, rank: row.rank };
 }
 
-function lineOf({ played, won, lost, scored, conceded }: Omit<Standing, 'rank' | 'team' | 'drawn' | 'points'>): object {
+function lineOf({ played, won, lost, scored, conceded }: Omit<Standing, 'rank' | 'team' | 'drawn' | 'points'>): BkRankVo {
   return {
     allMatch: played,
     win: won,
@@ -111,7 +115,7 @@ function lineOf({ played, won, lost, scored, conceded }: Omit<Standing, 'rank' |
   };
 }
 
-function lastSix(sports: Sports, team: Team): object | undefined {
+function lastSix(sports: Sports, team: Team): BkRankVo | undefined {
   const games = seasonMatches(sports, team).slice(0, 6);
   if (!games.length) return undefined;
   const { resultStat, scoreStat } = gamesInfo(sports, games, team);
@@ -121,7 +125,7 @@ function lastSix(sports: Sports, team: Team): object | undefined {
 }
 
 /** Prices in ten-thousandths; the line is what the home side gets. */
-function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): object {
+function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): BkMatchOdds {
   const whole = (price = 0): number => Math.round(price * 10_000);
   return {
     bkOddsEurope: {
@@ -150,7 +154,7 @@ function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): 
 }
 
 /** What a team does in a game on average, and what the others do against it. */
-function seasonAverages(sports: Sports, games: Match[], team: Team): object {
+function seasonAverages(sports: Sports, games: Match[], team: Team): BkSeasonStatistics {
   if (!games.length) return {};
   const both = games.map(game => {
     const { home, away } = boxScore(sports, game);

@@ -1,3 +1,6 @@
+import type { BkTextLive } from '../../../src/app/match_detail_basketball/live-events/bk-live.ts';
+import type { BkMatchStanding } from '../../../src/app/match_detail_basketball/live-events/box-score.ts';
+import type { BkScoreChange } from '../../../src/app/match_detail_basketball/live-events/score-lines.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { basketballSquad, type BoxPlayer, boxScore, periodOf, scorerOf } from '../../world/box-score.ts';
 import type { Match } from '../../world/match.ts';
@@ -19,7 +22,7 @@ export function liveEvents(server: StandIn): void {
   about('getBkScoreChangeList', (match, { changeId }) => ({ bkScoreChangeList: changesAfter(sports, match, changeId), allQuarter: 4 }));
 }
 
-function standing(sports: Sports, match: Match): object {
+function standing(sports: Sports, match: Match): BkMatchStanding {
   if (!sports.board(match).parts.length)
     return { homePlayers: basketballSquad(sports, match.home), awayPlayers: basketballSquad(sports, match.away) };
   const { home, away } = boxScore(sports, match);
@@ -36,7 +39,7 @@ function standing(sports: Sports, match: Match): object {
 
 type Change = ReturnType<typeof changes>[number];
 
-function textLive(match: Match, { side, scorer, points, length, currTime, awayScore, homeScore, quarter }: Change): object {
+function textLive(match: Match, { side, scorer, points, length, currTime, awayScore, homeScore, quarter }: Change): BkTextLive {
   const left = length - currTime;
   return {
     score: `${awayScore}:${homeScore}`,
@@ -47,7 +50,7 @@ function textLive(match: Match, { side, scorer, points, length, currTime, awaySc
   };
 }
 
-function changesAfter(sports: Sports, match: Match, last: unknown): object[] {
+function changesAfter(sports: Sports, match: Match, last: unknown): BkScoreChange[] {
   const quarterTime = match.league.quarter * 60;
   return changes(sports, match)
     .filter(({ changeId }) => changeId > Number(last ?? 0))

@@ -1,3 +1,4 @@
+import type { BkMatchDetail } from '../../../src/app/match_detail_basketball/data/bk-match-detail.ts';
 import type { StandIn } from '../../answering.ts';
 import { conferenceOf } from '../../world/box-score.ts';
 import { matchRow } from '../shared/match-rows.ts';
@@ -8,7 +9,7 @@ export function page({ world: { sports }, ...server }: StandIn): void {
     const match = sports.matchById(body.matchId) ?? sports.matchOfProvider(body.qtMatchId);
     if (match?.sport !== 2) return { code: '2', msg: '比赛不存在' };
     const { league, home } = match;
-    const matchDetail = {
+    const matchDetail: BkMatchDetail = {
       ...matchRow(sports, match),
       leagueType: league.kind === 'league' ? 1 : 2,
       seasonId: sports.season(league).id,

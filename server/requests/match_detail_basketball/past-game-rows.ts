@@ -1,9 +1,8 @@
-import type { SportsMatch } from '../../../src/app/core/sports/match-row.ts';
 import type { Team } from '../../world/leagues.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
 import { average } from '../match_detail_football/past-match-rows.ts';
-import { matchRow } from '../shared/match-rows.ts';
+import { matchRow, type WholeMatch } from '../shared/match-rows.ts';
 
 interface Results {
   /** Codes: "3" won or over, "1" a push, "0" lost or under. */
@@ -27,7 +26,7 @@ function resultsOf(sports: Sports, match: Match, teamId: number): Results {
 }
 
 /** A game that is over, with its results as the team sees them; without a team as the home side does. */
-export function pastGameRow(sports: Sports, match: Match, teamId: number): SportsMatch {
+export function pastGameRow(sports: Sports, match: Match, teamId: number): WholeMatch {
   const row = matchRow(sports, match);
   if (sports.stateOf(match) !== 2) return row;
   const { game, spread, total } = resultsOf(sports, match, teamId);

@@ -1,3 +1,10 @@
+import type { AiTidianRecord } from '../../../src/app/match_detail_football/analysis/ai-hint.ts';
+import type { TeamNumbers } from '../../../src/app/match_detail_football/analysis/comparison/analysis-numbers.ts';
+import type { ScorePointTime } from '../../../src/app/match_detail_football/analysis/comparison/goal-times.ts';
+import type { AnalysisAbility } from '../../../src/app/match_detail_football/analysis/comparison/strength-radar.ts';
+import type { FutureMatchRow } from '../../../src/app/match_detail_football/analysis/future-schedule.ts';
+import type { MatchOddsSummary } from '../../../src/app/match_detail_football/analysis/odds-summary.ts';
+import type { Prices } from '../../../src/app/ui/match/analysis/odds-summary-table.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import { matchStatistics, type SideStatistics } from '../../world/match-statistics.ts';
@@ -65,7 +72,7 @@ const filterOf = ({ number, isHomeAway, leagueId }: Ask['body']): PastFilter => 
   league: Number(leagueId),
 });
 
-const futureRow = ({ matchId, kickOff, league, home, away, neutral }: Match): object => ({
+const futureRow = ({ matchId, kickOff, league, home, away, neutral }: Match): FutureMatchRow => ({
   leagueMatchId: matchId,
   matchTime: kickOff,
   leagueName: league.name,
@@ -77,7 +84,7 @@ const futureRow = ({ matchId, kickOff, league, home, away, neutral }: Match): ob
 type Field = [name: string, value: number | string];
 
 /** Prices in ten-thousandths. */
-function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): object {
+function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): MatchOddsSummary {
   const whole = (price = 0): number => Math.round(price * 10_000);
   const three = ({ europe, handicap, total }: OddsLine) => ({
     europe: { HomeWin: whole(europe[0]), Draw: whole(europe[1]), AwayWin: whole(europe[2]) },
@@ -85,7 +92,7 @@ function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): 
     goals: { BigOdds: whole(total[0]), Handicap: ballLine(total[1]), SmallOdds: whole(total[2]) },
   });
   const [first, now] = [three(opening), three(live)];
-  const record = (kind: 'europe' | 'asia' | 'goals'): object =>
+  const record = (kind: 'europe' | 'asia' | 'goals'): Prices =>
     Object.fromEntries([
       ...Object.entries(first[kind]).map(([name, value]): Field => [`first${name}`, value]),
       ...Object.entries(now[kind]).map(([name, value]): Field => [name.charAt(0).toLowerCase() + name.slice(1), value]),
@@ -94,7 +101,7 @@ function oddsSummary({ opening, live }: { opening: OddsLine; live: OddsLine }): 
 }
 
 /** What a reader of the figures would notice, by the block it belongs to. */
-function hints(sports: Sports, match: Match): object[] {
+function hints(sports: Sports, match: Match): AiTidianRecord[] {
   const { home, away } = match;
   const [ofHome, ofAway] = [home, away].map(team => fightInfo(sports, pastMatches(sports, match, [team], LAST_TEN), team));
   const meetings = fightInfo(sports, pastMatches(sports, match, [home, away], LAST_TEN), home);
@@ -130,7 +137,7 @@ function hints(sports: Sports, match: Match): object[] {
   return found.map(([tidianType, content]) => ({ tidianType, content }));
 }
 
-function ability(sports: Sports, match: Match, side: Side, battles: Match[]): object {
+function ability(sports: Sports, match: Match, side: Side, battles: Match[]): AnalysisAbility {
   const team = match[side];
   const past = pastMatches(sports, match, [team], LAST_TEN);
   const { winNumber, drawNumber, goals, loseGoals } = fightInfo(sports, past, team);
@@ -153,7 +160,7 @@ function sideOf(sports: Sports, match: Match, team: Team): SideStatistics {
 }
 
 /** Sums over a team's last matches, and what the others did against it. */
-function numbers(sports: Sports, match: Match, team: Team, filter: PastFilter): object {
+function numbers(sports: Sports, match: Match, team: Team, filter: PastFilter): TeamNumbers {
   const both = pastMatches(sports, match, [team], filter).map(one => {
     const { home, away } = matchStatistics(sports, one);
     return one.home === team ? { own: home, other: away } : { own: away, other: home };
@@ -190,7 +197,7 @@ function numbers(sports: Sports, match: Match, team: Team, filter: PastFilter): 
 const SLOTS = [15, 30, 45, 60, 75, 90];
 
 /** When a team scored and conceded in this competition, by quarters of an hour. */
-function goalTimes(sports: Sports, match: Match, side: Side): object {
+function goalTimes(sports: Sports, match: Match, side: Side): ScorePointTime {
   const team = match[side];
   const counts = new Map<string, number>(SLOTS.flatMap(slot => [`${side}Score${slot}`, `${side}LoseScore${slot}`].map(name => [name, 0])));
   for (const past of pastMatches(sports, match, [team], { count: 20, league: 1 })) {

@@ -1,6 +1,12 @@
 import { DAY, HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
-import type { InjuryEntry, IntelligenceAnswer, IntelNewsItem, MatchArticleItem, TeamClueEntry } from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
+import type {
+  InjuryEntry,
+  IntelligenceAnswer,
+  IntelNewsItem,
+  MatchArticleItem,
+  TeamClueEntry,
+} from '../../../src/app/match_detail_football/intelligence/intelligence.ts';
 import { sceneUrl } from '../../pictures/pictures.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import type { Sport, Team } from '../../world/leagues.ts';

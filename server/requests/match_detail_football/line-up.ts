@@ -1,3 +1,4 @@
+import type { LineupPlayer, MatchLineup } from '../../../src/app/match_detail_football/line-up/lineup.ts';
 import type { StandIn } from '../../answering.ts';
 import { lineUpOf, playerStanding, positionLetter } from '../../world/line-ups.ts';
 import type { Side } from '../../world/play.ts';
@@ -9,7 +10,7 @@ export function lineUp(server: StandIn): void {
   about('getMatchLineup', match => {
     const told = lineUpOf(sports, match, clock.now());
     if (!told) return undefined;
-    const list = (side: Side): object[] =>
+    const list = (side: Side): LineupPlayer[] =>
       told.players
         .filter(player => player.side === side)
         .map(player => ({
@@ -23,7 +24,7 @@ export function lineUp(server: StandIn): void {
           worth: player.worth || '',
           rating: player.rating,
         }));
-    const matchLineupVO = {
+    const matchLineupVO: MatchLineup = {
       homeTeamName: match.home.name,
       awayTeamName: match.away.name,
       homeCoachName: told.coaches.home,

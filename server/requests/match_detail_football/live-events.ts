@@ -1,3 +1,10 @@
+import type {
+  StandingAnswer,
+  StandingTeamRecord,
+} from '../../../src/app/match_detail_football/live-events/standing/match-standing-football.ts';
+import type { TeamLeagueMatchStanding } from '../../../src/app/match_detail_football/live-events/team-standing.ts';
+import type { MatchEvent } from '../../../src/app/match_detail_football/live-events/timeline.ts';
+import type { MatchWeatherInfo } from '../../../src/app/match_detail_football/weather/match-weather.ts';
 import type { StandIn } from '../../answering.ts';
 import { opponent } from '../../world/cast.ts';
 import { highlightsOf } from '../../world/highlights.ts';
@@ -23,9 +30,9 @@ export function liveEvents(server: StandIn): void {
 const someOf = (field: string, list: object[]): object | undefined => (list.length ? { [field]: list } : undefined);
 
 /** The latest first. */
-function events(sports: Sports, match: Match): object[] {
+function events(sports: Sports, match: Match): MatchEvent[] {
   const told = sports.eventsOf(match).filter(({ type }) => type > 0);
-  return told.reverse().map(({ id, type, side, minute, player = 0, other }) => {
+  return told.reverse().map(({ id, type, side, minute, player = 0, other }): MatchEvent => {
     const squad = sports.squad(match[type === OWN_GOAL ? opponent(side) : side]);
     const [first, second] = [squad[player], other === undefined ? undefined : squad[other]];
     const name = first?.name ?? '';
@@ -46,9 +53,9 @@ function isCounted(sports: Sports, match: Match): boolean {
   return match.sport === 1 && !!sports.stateOf(match) && !(match.league.tier && match.matchId % 3 === 0);
 }
 
-function standing(sports: Sports, match: Match): object {
+function standing(sports: Sports, match: Match): StandingAnswer {
   const statistics = matchStatistics(sports, match);
-  const team = (side: Side): object => {
+  const team = (side: Side): StandingTeamRecord => {
     const { shots, shotsOnTarget, dangerousAttacks, possession, corners, reds, yellows } = statistics[side];
     return {
       shoot: shots,
@@ -65,7 +72,7 @@ function standing(sports: Sports, match: Match): object {
   return { isViodeoTurn: Number(match.neutral && match.matchId % 2 === 0), teamStandingMap };
 }
 
-function clubs(sports: Sports, match: Match): object[] {
+function clubs(sports: Sports, match: Match): TeamLeagueMatchStanding[] {
   const { home, away } = clubCounters(sports, match);
   return [
     { teamId: match.home.id, ...home },
@@ -74,7 +81,7 @@ function clubs(sports: Sports, match: Match): object[] {
 }
 
 /** Some grounds are not known, and some have no weather. */
-function weather({ day, home }: Match): object {
+function weather({ day, home }: Match): MatchWeatherInfo {
   const random = new Random(`weather ${day} ${home.id}`);
   const venue = random.chance(0.9) ? `${home.name}体育场` : '';
   if (!random.chance(0.9)) return { venue, weather: '' };

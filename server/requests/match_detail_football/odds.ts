@@ -132,7 +132,9 @@ const capital = (name: string): string => name.charAt(0).toUpperCase() + name.sl
 
 function companyRow(match: Match, company: number, kind: OddsKind, now: number): Fields {
   const odds = oddsOf(match, company, now);
-  const row: Fields = { providerId: company, providerName: BOOKMAKERS[company], oddsId: oddsId(match, company, kind) };
+  const names = { providerName: BOOKMAKERS[company], oddsId: oddsId(match, company, kind) };
+  // Basketball's companies are known by their odds alone.
+  const row: Fields = match.sport === 1 ? { providerId: company, ...names } : names;
   if (!odds) return row;
   const [first, last] = [prices(match, odds.opening, kind), prices(match, odds.live, kind)];
   const flags = changesOf(match, company, kind, now)[0]?.flags;

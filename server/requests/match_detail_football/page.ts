@@ -1,3 +1,4 @@
+import type { FtMatchDetail } from '../../../src/app/match_detail_football/ft-match-detail.ts';
 import type { StandIn } from '../../answering.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
@@ -11,7 +12,7 @@ export function page({ world: { sports }, ...server }: StandIn): void {
   });
 }
 
-function detail(sports: Sports, match: Match): object {
+function detail(sports: Sports, match: Match): FtMatchDetail {
   const { league, home, away } = match;
   const { status, elapsedTime, score } = liveScore(sports, match);
   return {

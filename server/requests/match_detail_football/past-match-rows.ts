@@ -1,3 +1,4 @@
+import type { PastMatchRow } from '../../../src/app/match_detail_football/analysis/fight/match-fight-list.ts';
 import type { Team } from '../../world/leagues.ts';
 import { dayText, hourText } from '../../world/days.ts';
 import type { Total } from '../../world/play.ts';
@@ -7,10 +8,8 @@ import { ballLine } from '../shared/match-rows.ts';
 
 const NO_GOALS: Total = [0, 0];
 
-type Row = ReturnType<typeof pastRow>;
-
 /** A match that is over, as one of its teams sees it. */
-function pastRow(sports: Sports, match: Match, team: Team) {
+function pastRow(sports: Sports, match: Match, team: Team): PastMatchRow {
   const { home, away } = match;
   const [half = NO_GOALS, full = NO_GOALS] = sports.board(match).parts;
   const own = team === home ? full[0] - full[1] : full[1] - full[0];
@@ -40,7 +39,7 @@ const word = (difference: number, words: string): string => words.charAt(differe
 /** The matches with their counts, for the team from whose side they are seen. */
 export function fightInfo(sports: Sports, matches: Match[], team: Team) {
   const list = matches.map(match => pastRow(sports, match, team));
-  const count = (field: keyof Row, result: string): number => list.filter(row => row[field] === result).length;
+  const count = (field: keyof PastMatchRow, result: string): number => list.filter(row => row[field] === result).length;
   const results = matches.map((match): [own: number, other: number] => {
     const [home, away] = sports.board(match).parts[1] ?? [0, 0];
     return team === match.home ? [home, away] : [away, home];

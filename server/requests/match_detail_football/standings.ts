@@ -1,3 +1,9 @@
+import type {
+  CupRankRow,
+  MatchRankBands,
+  TeamLeaguePointRank,
+  TeamLeagueScore,
+} from '../../../src/app/match_detail_football/analysis/standings/records.ts';
 import type { StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import type { Match } from '../../world/match.ts';
@@ -23,7 +29,7 @@ export function standings(server: StandIn): void {
 }
 
 /** Where both teams stand in their leagues. */
-function leagueRanks(sports: Sports, { home, away }: Match): object {
+function leagueRanks(sports: Sports, { home, away }: Match): TeamLeaguePointRank {
   return {
     ...leagueOf(sports, home, 'home'),
     ...leagueOf(sports, away, 'away'),
@@ -39,7 +45,7 @@ function leagueRanks(sports: Sports, { home, away }: Match): object {
 }
 
 /** How each team does against those from the other one's third of the table. */
-function bandRecords(sports: Sports, match: Match): object | undefined {
+function bandRecords(sports: Sports, match: Match): { leagueMatchTeamRankVO: MatchRankBands } | undefined {
   const table = sports.table(match.league.id);
   if (!table.some(one => one.played)) return undefined;
   const bandOf = (team: Team): number => {
@@ -50,7 +56,7 @@ function bandRecords(sports: Sports, match: Match): object | undefined {
     const against = seasonMatches(sports, team).filter(one => bandOf(one.home === team ? one.away : one.home) === bandOf(other));
     const { winNumber, drawNumber, loseNumber } = fightInfo(sports, against, team);
     return {
-      results: [winNumber, drawNumber, loseNumber],
+      results: [winNumber, drawNumber, loseNumber] as const,
       rate: percent(winNumber, against.length),
       ids: against.map(({ matchId }) => matchId),
     };
@@ -76,7 +82,7 @@ function cupRanks(sports: Sports, { league }: Match): object | undefined {
   const stage = GROUP_STAGES[league.name];
   const table = stage ? sports.cupTable(league) : [];
   if (!stage || !table.length) return undefined;
-  const list = table.map(({ team, rank, won, drawn, lost, scored, conceded, points }) => ({
+  const list = table.map(({ team, rank, won, drawn, lost, scored, conceded, points }): CupRankRow => ({
     id: team.id,
     nameCn: team.name,
     teamLogo: team.logo,
@@ -96,13 +102,13 @@ const percent = (part: number, all: number): string => `${all ? Math.round((part
 const row = (sports: Sports, team: Team, side?: 'home' | 'away'): Standing | undefined =>
   sports.table(team.leagueId, side).find(one => one.team === team && one.played);
 
-function leagueOf(sports: Sports, team: Team, side: 'home' | 'away'): object {
+function leagueOf(sports: Sports, team: Team, side: 'home' | 'away'): TeamLeaguePointRank {
   const league = sports.table(team.leagueId).length ? sports.league(team.leagueId) : undefined;
   return { [`${side}TeamLeagueId`]: league?.id ?? null, [`${side}TeamLeagueName`]: league?.name ?? '' };
 }
 
 /** The fields of a team's record carry its side in their names. */
-function score(side: 'home' | 'away', standing: Standing | undefined): object | null {
+function score(side: 'home' | 'away', standing: Standing | undefined): TeamLeagueScore | null {
   if (!standing) return null;
   const { won, drawn, lost, scored, conceded, points, rank, played } = standing;
   const fields = {

@@ -19,13 +19,16 @@ export interface RowOptions {
   lottery?: boolean;
 }
 
-export function matchRow(sports: Sports, match: Match, options: RowOptions = {}): SportsMatch {
+/** The sample world has all of this for every match. */
+export type WholeMatch = SportsMatch & Required<Pick<SportsMatch, 'matchDate' | 'matchTime' | 'leagueName' | 'homeId' | 'awayId'>>;
+
+export function matchRow(sports: Sports, match: Match, options: RowOptions = {}): WholeMatch {
   const turned = !!options.lottery && match.turned;
   const { home, away } = turned ? { home: match.away, away: match.home } : match;
   const { league, sport } = match;
   // Without a rank football says 0, basketball nothing.
   const rank = (team: Team): number | string => sports.rank(team) || (sport === 1 ? 0 : '');
-  const row: SportsMatch = {
+  const row: WholeMatch = {
     matchId: match.matchId,
     qtMatchId: String(match.qtMatchId),
     ...liveScore(sports, match, options.lottery),

@@ -20,7 +20,11 @@ export const dataBasketballRoutes: Routes = [
   { path: 'data/bk/league/detail/:tab', loadComponent: loadPlayer },
   { path: 'data/bk/league/:leagueId', loadComponent: loadLeague },
   { path: 'data/bk/league/:leagueId/:tab', loadComponent: loadLeague },
-  ...['bkb', 'ds', 'sfc'].map(page => ({ path: `data/bk/league/statistics/${page}/:leagueId`, loadComponent: loadStatistics })),
+  ...['bkb', 'ds', 'sfc'].map(kind => ({
+    path: `data/bk/league/statistics/${kind}/:leagueId`,
+    data: { kind },
+    loadComponent: loadStatistics,
+  })),
   {
     path: 'data/bk/league/statistics/rf/:leagueId',
     loadComponent: () => import('./statistics/statistics-bk-rf-page').then(m => m.StatisticsBkRfPage),

@@ -1,9 +1,10 @@
 import { Directive, inject, linkedSignal, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { errorText } from '@app/core/http/api-error';
+import { type ApiError, isLost } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ShownTab } from '@app/core/screens/shown-page';
 
 import { HomeService } from './home-service';
@@ -42,9 +43,16 @@ export abstract class HomePageBase extends ShownTab {
     this.homeModel.set(shapeModules(modules, this.appConfig.showModelData));
   }
 
-  protected loadFail(): void {
+  /**
+   * Without a connection the page stays as it is, and after other failures what stands on top of it. Nothing of another tab
+   * may stay under the chosen one.
+   */
+  protected loadFail(error: unknown, ofOther: boolean): void {
+    this.tellFailure(error);
+    if (!ofOther && (error as Partial<ApiError> | undefined)?.errorCode === 'network_error') return;
     this.homeModel.set(undefined);
     this.focusPictures.set([]);
+    if (ofOther) this.pieces.set({});
   }
 
   /** Another tab of a block of tips. */
@@ -78,11 +86,6 @@ export abstract class HomePageBase extends ShownTab {
     this.homeService.open(item);
   }
 
-  /** The rankings: of experts, or with `kind` 2 of red-hot users. */
-  goExpertList(qiuFlag = 1, kind = 1, type = 1): void {
-    void this.nav.push('ExpertListTabPage', { qiuFlag, tab: kind === 2 ? 'hr' : 'mr', type });
-  }
-
   /** The answer to a tap: with the loading box when it takes long, and with a message instead when it fails. */
   protected async answered<T>(request: Promise<T>): Promise<T | undefined> {
     try {
@@ -107,9 +110,9 @@ export abstract class HomePageBase extends ShownTab {
     }
   }
 
+  /** Only of a request that got lost the words are meant for users. */
   protected tellFailure(error: unknown): void {
-    const isNetwork = (error as { errorCode?: string } | undefined)?.errorCode === 'network_error';
-    void this.alertService.msg(isNetwork ? errorText(error) : FAILED);
+    void tellFailure(this.alertService, isLost(error) ? error : { ...(error as ApiError | undefined), msg: FAILED });
   }
 
   #change(id: number, change: (module: HomeModule) => HomeModule): void {

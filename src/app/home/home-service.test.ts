@@ -10,15 +10,17 @@ import type { HomeTemplate } from './records';
 describe('HomeService', () => {
   const get = vi.fn<(address: string, options: { params: { templateId?: number } }) => Promise<object>>();
   let home: HomeService;
+  let token = '';
 
   beforeEach(() => {
     vi.useFakeTimers();
     localStorage.clear();
+    token = '';
     get.mockReset().mockImplementation((_, { params }) => Promise.resolve({ templateId: params.templateId ?? 7 }));
     TestBed.configureTestingModule({
       providers: [
         { provide: AppHttp, useValue: { get } },
-        { provide: LoginCache, useValue: { isLogin: () => false } },
+        { provide: LoginCache, useValue: { getLoginToken: () => token } },
         { provide: PagerRouter, useValue: {} },
       ],
     });
@@ -35,6 +37,16 @@ describe('HomeService', () => {
     vi.advanceTimersByTime(180_001);
     await home.queryTemplate(7, true, undefined, undefined, true);
     expect(get).toHaveBeenCalledTimes(4);
+  });
+
+  it('keeps nothing of one user for the next, late answers included', async () => {
+    const late = home.queryTemplate(7, true, undefined, undefined, true);
+    token = 'another';
+    await home.queryTemplate(8, true, undefined, undefined, true);
+    await late;
+    await home.queryTemplate(7, true, undefined, undefined, true);
+    await home.queryTemplate(8, true, undefined, undefined, true);
+    expect(get).toHaveBeenCalledTimes(3);
   });
 
   it('hands the first page what was asked for ahead, once; when that failed, the page asks itself', async () => {

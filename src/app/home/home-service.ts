@@ -23,22 +23,25 @@ export interface HotWordAnswer extends ApiAnswer {
   hotWords?: { keyWord: string }[];
 }
 
-/** Templates that were shown lately. They all go at once when the first of them is old. */
+/** Templates that were shown lately. They all go at once when the first of them is old, and for another user. */
 class TemplateCache {
   #templates = new Map<string, HomeTemplate>();
   #since?: number;
+  #user = '';
 
-  clearAfter(lifetime: number): void {
+  /** `user` is known by his login, and empty without one. */
+  clearFor(user: string): void {
     const now = Date.now();
-    if (this.#since !== undefined && now - this.#since <= lifetime) return;
+    if (user === this.#user && this.#since !== undefined && now - this.#since <= (user ? 5 : 3) * MINUTE) return;
     this.#templates.clear();
     this.#since = now;
+    this.#user = user;
   }
   get(id: Id | undefined): HomeTemplate | undefined {
     return id === undefined ? undefined : this.#templates.get(String(id));
   }
-  keep(template: HomeTemplate): HomeTemplate {
-    this.#templates.set(String(template.templateId), template);
+  keep(template: HomeTemplate, user = this.#user): HomeTemplate {
+    if (user === this.#user) this.#templates.set(String(template.templateId), template);
     return template;
   }
 }
@@ -73,12 +76,13 @@ export class HomeService {
 
   /** Without an id the server chooses. A league and its sport narrow the template of a league tab. */
   async queryTemplate(templateId?: Id, needTab?: boolean, leagueId?: Id, raceType?: number, useCache = false): Promise<HomeTemplate> {
-    this.#home.clearAfter(this.#lifetime);
+    const user = this.#login.getLoginToken();
+    this.#home.clearFor(user);
     const known = useCache ? this.#home.get(templateId) : undefined;
     if (known) return known;
     const ahead = useCache && templateId === undefined ? await this.#takeAhead() : undefined;
     const params = { templateId, needTab, ...(leagueId ? { leagueId, raceType } : {}) };
-    return this.#home.keep(ahead ?? (await whenAccepted(this.#http.get<HomeTemplate>(TEMPLATE, { params }))));
+    return this.#home.keep(ahead ?? (await whenAccepted(this.#http.get<HomeTemplate>(TEMPLATE, { params }))), user);
   }
 
   async #takeAhead(): Promise<HomeTemplate | undefined> {
@@ -94,11 +98,13 @@ export class HomeService {
   }
 
   async queryInformation(templateId?: Id, typeId?: Id, useCache = false): Promise<HomeTemplate> {
-    this.#news.clearAfter(this.#lifetime);
+    const user = this.#login.getLoginToken();
+    this.#news.clearFor(user);
     const known = useCache && typeId === undefined ? this.#news.get(templateId ?? -1) : undefined;
     if (known) return known;
     return this.#news.keep(
       await whenAccepted(this.#http.get<HomeTemplate>('/api/queryInformationHome', { params: { templateId, typeId } })),
+      user,
     );
   }
 
@@ -163,12 +169,5 @@ export class HomeService {
   }
   open({ redirectType, inner, toId }: HomeAdItem): void {
     this.stateGo(redirectType, inner, toId);
-  }
-  followSnsMsgGo(msgType: number, oid: Id): void {
-    this.#router.followSnsMsgGo(msgType, oid);
-  }
-
-  get #lifetime(): number {
-    return (this.#login.isLogin() ? 5 : 3) * MINUTE;
   }
 }

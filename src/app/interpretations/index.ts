@@ -1,8 +1,7 @@
 // Written and video interpretations and replays. What other areas may use of it.
 export { InterpretationListComponent } from './interpretation-list/interpretation-list';
-export type { JieduListItem, JieduRaceItem, JieduSimple } from './interpretation-list/jiedu-list-item';
-export type { JieduInfo, ZxJieduItem } from './jiedu-info';
-export { OfferType, TjInterpretationService } from './tj-interpretation-service';
+export type { JieduListItem } from './interpretation-list/jiedu-list-item';
+export { TjInterpretationService } from './tj-interpretation-service';
 export { ReplayListComponent } from './replays/replay-list';
 export { ReplayService } from './replays/replay-service';
 export type { SnsMsgInfo } from './replays/sns-msg-info';

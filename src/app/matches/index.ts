@@ -2,7 +2,7 @@
 export * from './data/match-records';
 export { BkMatchListItemComponent } from './basketball/bk-match-list-item';
 export { LiveListService } from './data/live-list-service';
-export { type LotteryDraw, MatchDetailService, type MatchEventBrief } from './data/match-detail-service';
+export { MatchDetailService } from './data/match-detail-service';
 export { MatchListUtilsService } from './data/match-list-utils-service';
 export { MatchScoreService } from './data/match-score-service';
 export { MatchStar } from './data/match-star';

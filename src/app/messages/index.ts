@@ -1,3 +1,3 @@
 // Message center and community. What other areas may use of it.
 export { MsgService } from './msg-service';
-export { SnsService, type SnsUserStatus } from './sns-service';
+export { SnsService } from './sns-service';

@@ -1,6 +1,3 @@
 // Membership and expert packages. What other areas may use of it.
-export { VipConfirm } from './notices/vip-confirm';
-export { openVipPurchase, type VipPurchaseRequest } from './purchase/vip-purchase-confirm';
-export { openVipIntroduce } from './rights/vip-introduce';
+export { openVipPurchase } from './purchase/vip-purchase-confirm';
 export { VipService } from './vip-service';
-export type { VipPageInfo, VipWealConfig } from './vip-types';

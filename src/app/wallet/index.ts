@@ -1,19 +1,11 @@
 // Coins, payments, withdrawals and coupons. What other areas may use of it.
 export { CouponFace } from './coupons/coupon-face';
 export { CouponService } from './coupons/coupon-service';
-export {
-  COUPON_TYPE,
-  type CouponInfo,
-  type CouponPrice,
-  type CouponSelection,
-  couponText,
-  priceWithCoupon,
-  toCents,
-} from './coupons/coupon-types';
+export { COUPON_TYPE, type CouponInfo, type CouponPrice, type CouponSelection, priceWithCoupon, toCents } from './coupons/coupon-types';
 export { ContentPayments, type DirectPayOrder, type JieduOfferData } from './payments/content-payments';
 export { type Goods, PayFlow } from './payments/pay-flow';
 export { PayService } from './payments/pay-service';
-export { type OrderAnswer, type PayResult, PayStatus } from './payments/payment-types';
+export { type OrderAnswer, PayStatus } from './payments/payment-types';
 export { CouponConfirmComponent } from './coupons/coupon-confirm';
 export { type CoinPayAnswer, type CoinPayRequest, openCoinPayConfirm } from './pay-sheet/coin-pay-confirm';
 export { CouponRow } from './pay-sheet/coupon-row';

@@ -1,7 +1,7 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { uuid } from '@app/core/constants/uuid';
+import { uuid } from '@app/core/texts/uuid';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';

@@ -1,6 +1,6 @@
 import { computed, Directive, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
@@ -70,8 +70,8 @@ export abstract class CupBlock {
 
   async doRefresh(): Promise<void> {
     await this.#loadDay();
-    const answer = await quiet(this.service.getMatchGroupData());
-    if (answer && sportsOutcome(answer) === 'ok') this.groups.set(answer.mapList ?? []);
+    const answer = await quiet(this.service.getMatchGroupData().then(sportsData));
+    if (answer) this.groups.set(answer.mapList ?? []);
     this.#followGroup();
   }
 

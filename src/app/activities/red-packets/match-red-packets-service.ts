@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { type ApiAnswer, type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type ApiAnswer, type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -139,8 +139,9 @@ export class MatchRedPacketsService {
     const request = { apiName: 'getRedpackedMatchList', ...(matchIds && { matchIds }) };
     const answer = await this.#data
       .post<ListAnswer>(request, { silent: true })
+      .then(sportsData)
       .catch((error: unknown) => console.warn('red packets', error));
-    if (!answer?.matchs?.length || sportsOutcome(answer) !== 'ok') return;
+    if (!answer?.matchs?.length) return;
     this.#known = answer.matchs.map(({ matchId }) => matchId);
     for (const { matchId, redStatus, matchStatus, pointJson } of answer.matchs) {
       const id = String(matchId);

@@ -20,7 +20,7 @@ export class AutoConfigService {
   #rules?: Promise<LinkRule[]>;
 
   getRegularConfig(): Promise<LinkRule[]> {
-    this.#rules ??= this.#http.get<LinkRule[]>('/api/app/config/router').catch((error: unknown) => {
+    this.#rules ??= this.#http.get<LinkRule[]>('/api/app/config/router', { silent: true }).catch((error: unknown) => {
       this.#rules = undefined;
       throw error;
     });

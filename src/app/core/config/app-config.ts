@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { completePromotion, promotionDefaults } from '../constants/promotion';
+import { completePromotion, promotionDefaults } from './promotion';
 import { appNameOf } from './app-name';
 import { type Channel, isChannel } from './channels';
 import { DEPLOYMENT } from './deployment';

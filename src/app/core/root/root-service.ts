@@ -4,7 +4,7 @@ import { ZenqoClient } from '@app/platform/zenqo-client';
 
 import { BrowserService } from '../browser/browser-service';
 import { AppConfig } from '../config/app-config';
-import { completePromotion, type Promotion, promotionDefaults } from '../constants/promotion';
+import { completePromotion, type Promotion, promotionDefaults } from '../config/promotion';
 import { toDecimal2 } from '../storage/money';
 import { VmoxCacheService } from '../storage/vmox-cache-service';
 import type { UserCenterAnswer, UserInfo, VipInfo } from './user-info';

@@ -1,4 +1,4 @@
-import type { EnumItem } from '../constants/enum-item';
+import type { EnumItem } from '../texts/enum-item';
 
 const types = {
   JJ_ZC: { index: 1, description: '足球' },

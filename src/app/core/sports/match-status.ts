@@ -45,6 +45,9 @@ type Status = number | string | null | undefined;
 
 const BK_HALF_TIME = 50;
 
+/** The minute of a football match; a break is named by a word. */
+export const minuteText = (minute: number | string = ''): string => (/^\d/.test(String(minute)) ? `${minute}'` : String(minute));
+
 /** A basketball match as it stands, such as "第二节 04:10". */
 export const bkStatusText = (status: Status, remainTime = ''): string =>
   `${BK_MATCH_STATUS[status ?? ''] ?? ''} ${Number(status) === BK_HALF_TIME ? '' : remainTime}`.trim();

@@ -11,11 +11,10 @@ export class StatCompareItem {
   readonly homeRate: number;
   readonly awayRate: number;
 
-  constructor(
-    home: Value,
-    away: Value,
-    readonly desc: string,
-  ) {
+  readonly desc: string;
+
+  constructor(home: Value, away: Value, desc: string) {
+    this.desc = desc;
     this.home = amount(home);
     this.away = amount(away);
     const sum = this.home + this.away;

@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, s
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -92,9 +92,9 @@ export class LeagueTabsPage extends ShownPage {
 
   async #loadRules(): Promise<void> {
     try {
-      const answer = await this.#data.getLeagueRule<{ rule?: string }>(this.leagueId());
-      if (sportsOutcome(answer) !== 'ok' || answer.rule === undefined) return;
-      this.rules.set(answer.rule.split('\r\n'));
+      const rule = sportsData(await this.#data.getLeagueRule<{ rule?: string }>(this.leagueId()))?.rule;
+      if (rule === undefined) return;
+      this.rules.set(rule.split('\r\n'));
       if (this.showRule()) setTimeout(() => this.isRule.set(true), RULES_AFTER);
     } catch (error) {
       console.warn('league rules', error);

@@ -1,8 +1,7 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
+import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { ShareBars } from '@app/ui/data/league-statistics/share-bars';
@@ -36,7 +35,6 @@ const WITHOUT_CONFERENCES = 3;
     TeamFiguresTable,
     VmoxRefresherContentComponent,
   ],
-  providers: [BkStatisticsSeason],
   templateUrl: './bk-statistics-page.html',
   styles: `
     .is-head {
@@ -48,22 +46,27 @@ const WITHOUT_CONFERENCES = 3;
 export class BkStatisticsPage {
   readonly #data = inject(BtDataService);
   readonly #alertService = inject(AlertService);
-  protected readonly season = inject(BkStatisticsSeason);
-  protected readonly page = BK_STATISTICS[inject(ActivatedRoute).snapshot.url.at(-2)?.path ?? ''] ?? BK_STATISTICS['ds'];
+  /** What is counted; of the route. */
+  readonly kind = input('ds');
+  readonly leagueId = input('');
+  /** The newest one without it. */
+  readonly seasonName = input<string>();
+  protected readonly season = new BkStatisticsSeason(this.leagueId, this.seasonName);
+  protected readonly page = computed(() => BK_STATISTICS[this.kind()]);
 
   protected readonly dataType = signal(0);
   protected readonly category = signal(0);
   protected readonly statistics = new LatestAnswer(
     () => (this.season.name() ? { seasonName: this.season.name(), dataType: this.dataType(), category: this.category() } : undefined),
     async ({ category, ...choice }) => {
-      const request = { leagueId: this.season.leagueId, ...choice, ...(this.page?.categories && { category, statBacktoback: true }) };
-      return sportsData(await this.#data[this.page?.request ?? 'getBkOddEvenStatData']<BkStatistics>(request));
+      const request = { leagueId: this.leagueId(), ...choice, ...(this.page()?.categories && { category, statBacktoback: true }) };
+      return sportsData(await this.#data[this.page()?.request ?? 'getBkOddEvenStatData']<BkStatistics>(request));
     },
   );
   protected readonly answer = inOrder(this.season.league, this.statistics);
 
   protected readonly filters = computed(() => (this.season.hasConferences() ? FILTERS : FILTERS.slice(0, WITHOUT_CONFERENCES)));
-  protected readonly view = computed(() => this.page?.views[this.category()]);
+  protected readonly view = computed(() => this.page()?.views[this.category()]);
   protected readonly rows = computed((): TeamFigures[] => {
     const view = this.view();
     return (this.statistics.value()?.statList ?? []).map(row => ({

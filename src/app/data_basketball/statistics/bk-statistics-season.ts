@@ -1,33 +1,32 @@
-import { computed, inject, Injectable, linkedSignal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { computed, inject, linkedSignal, type WritableSignal } from '@angular/core';
 
 import { BtDataService } from '@app/core/sports/bt-data-service';
 
 import { bkLeagueInfo } from '../league-info';
+import type { BkLeagueInfo } from '../records';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 
 const PICKED_SEASONS = 10;
 
-/** The league of a statistics page and its chosen season. One for each page. */
-@Injectable()
+/** The league of a statistics page and its chosen season. Create it with the page. */
 export class BkStatisticsSeason {
   readonly #data = inject(BtDataService);
-  readonly #params = inject(ActivatedRoute).snapshot.paramMap;
-
-  readonly leagueId = this.#params.get('leagueId') ?? '';
-  readonly league = new LatestAnswer(
-    () => this.leagueId,
-    leagueId => bkLeagueInfo(this.#data, leagueId),
-  );
+  readonly league: LatestAnswer<BkLeagueInfo, Id>;
   readonly hasConferences = computed(() => !!this.league.value()?.part);
   readonly options = computed(() => (this.league.value()?.seasonList ?? []).slice(0, PICKED_SEASONS).map(({ name }) => ({ label: name })));
   /** The one in the address, else the newest; empty until that is known. */
-  readonly name = linkedSignal(() => nameOf(this.#params.get('seasonName')) || (this.options()[0]?.label ?? ''));
+  readonly name: WritableSignal<string>;
   readonly place = computed(() => this.options().findIndex(({ label }) => label === this.name()));
+
+  constructor(leagueId: () => Id, opened: () => string | undefined) {
+    this.league = new LatestAnswer(leagueId, id => bkLeagueInfo(this.#data, id));
+    this.name = linkedSignal(() => nameOf(opened()) || (this.options()[0]?.label ?? ''));
+  }
 
   choose(place: number): void {
     this.name.set(this.options()[place]?.label ?? this.name());
   }
 }
 
-const nameOf = (param: string | null): string => (param === 'null' ? '' : (param ?? ''));
+const nameOf = (param = ''): string => (param === 'null' ? '' : param);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, effect, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
@@ -59,7 +59,6 @@ interface Counts {
     StatisticsFrame,
     VmoxRefresherContentComponent,
   ],
-  providers: [BkStatisticsSeason],
   templateUrl: './statistics-bk-rf-page.html',
   styles: `
     .k-pick {
@@ -75,7 +74,10 @@ export class StatisticsBkRfPage {
   readonly #data = inject(BtDataService);
   readonly #alertService = inject(AlertService);
   readonly #nav = inject(NavService);
-  protected readonly season = inject(BkStatisticsSeason);
+  readonly leagueId = input('');
+  /** The newest one without it. */
+  readonly seasonName = input<string>();
+  protected readonly season = new BkStatisticsSeason(this.leagueId, this.seasonName);
   protected readonly WORD = WORD;
   protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label }, place) => ({ label, value: place + 1 }))];
 
@@ -120,7 +122,7 @@ export class StatisticsBkRfPage {
 
   async #load(pageNo: number, { season, line, dataType }: Choice): Promise<ListPage<BkLeagueMatchRow, Choice> & Counts> {
     type Answer = SportsAnswer & Counts & { statList?: BkLeagueMatchRow[]; pageNo?: Id; totalPage?: Id };
-    const request = { leagueId: this.season.leagueId, seasonName: season, dataType, pageNo, pageSize: PAGE_SIZE, letList: [line] };
+    const request = { leagueId: this.leagueId(), seasonName: season, dataType, pageNo, pageSize: PAGE_SIZE, letList: [line] };
     const { statList = [], totalCount, over, draw, under, totalPage } = sportsData(await this.#data.getBkRfStatData<Answer>(request)) ?? {};
     return { rows: statList, hasNext: Number(totalPage ?? 0) > pageNo, totalCount, over, draw, under };
   }

@@ -205,11 +205,11 @@ export class LeagueDataPage {
     type Flags = SportsAnswer & { flag?: unknown; bracketFlag?: unknown };
     const season = this.season();
     try {
-      const answer = await this.#http.post<Flags>({ apiName: 'getLeagueScoreFlag', ...this.#ofSeason() });
-      if (season !== this.season() || sportsOutcome(answer) !== 'ok') return;
-      this.hasScoreBoard.set(!!answer.flag);
-      this.hasBracket.set(!!answer.bracketFlag);
-      const hasNeither = !answer.flag && !answer.bracketFlag;
+      const flags = sportsData(await this.#http.post<Flags>({ apiName: 'getLeagueScoreFlag', ...this.#ofSeason() }));
+      if (season !== this.season() || !flags) return;
+      this.hasScoreBoard.set(!!flags.flag);
+      this.hasBracket.set(!!flags.bracketFlag);
+      const hasNeither = !flags.flag && !flags.bracketFlag;
       if (hasNeither && this.currentTab() === LeagueDataTab.LeagueDataScore) this.currentTab.set(LeagueDataTab.LeagueDataSchedule);
     } catch (error) {
       console.warn('league score flag', error);

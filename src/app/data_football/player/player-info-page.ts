@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -55,11 +56,10 @@ export class PlayerInfoPage implements OnInit {
   protected readonly choice = new SeasonChoice();
   /** Missing while a tab is being entered, and when that failed. */
   protected readonly selection = signal<PlayerSelection | undefined>(undefined);
-  protected readonly entering = signal(false);
-  protected readonly opening = {
-    state: computed(() => (this.entering() ? 'waiting' : 'failed')),
-    refresh: () => this.#enter(),
-  };
+  protected readonly opening = new LatestAnswer(
+    () => (this.hasSeasons() ? this.tab() : undefined),
+    (tab, isNewest) => this.#enter(tab, isNewest),
+  );
   protected readonly homeAway = signal(0);
   protected readonly matchCount = signal<number | undefined>(undefined);
   protected readonly name = computed(() => {
@@ -75,7 +75,6 @@ export class PlayerInfoPage implements OnInit {
   #season?: Promise<string | undefined>;
   #seasonName?: string;
   #loadedPlayer?: Promise<void>;
-  #run = 0;
 
   ngOnInit(): void {
     this.#season = this.#loadSeason();
@@ -87,9 +86,7 @@ export class PlayerInfoPage implements OnInit {
     this.tab.set(tab);
     this.choice.clear();
     this.selection.set(undefined);
-    this.#run++;
-    if (this.hasSeasons()) void this.#enter();
-    else if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
+    if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
   }
 
   protected select(): void {
@@ -103,23 +100,16 @@ export class PlayerInfoPage implements OnInit {
     });
   }
 
-  async #enter(): Promise<void> {
-    const run = ++this.#run;
-    this.entering.set(true);
-    if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
-    try {
-      const answer = await this.#data.queryPlayerSeasonMap<SeasonMapFields>(this.playerId());
-      this.#seasonName = await this.#season;
-      // His matches are asked for by his club.
-      if (this.tab() === Tab.Matches) await this.#loadedPlayer;
-      if (run !== this.#run) return;
+  async #enter(tab: number, isNewest: () => boolean): Promise<boolean> {
+    const answer = await this.#data.queryPlayerSeasonMap<SeasonMapFields>(this.playerId());
+    this.#seasonName = await this.#season;
+    // His matches are asked for by his club.
+    if (tab === Tab.Matches) await this.#loadedPlayer;
+    if (isNewest() && tab === this.tab()) {
       if (sportsOutcome(answer) === 'ok') this.choice.open(answer, this.#seasonName);
       this.select();
-    } catch (error) {
-      console.warn('seasons of a player', error);
-    } finally {
-      if (run === this.#run) this.entering.set(false);
     }
+    return true;
   }
 
   async #loadSeason(): Promise<string | undefined> {

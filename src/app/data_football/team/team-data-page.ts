@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -76,11 +77,10 @@ export class TeamDataPage implements OnInit {
   protected readonly choice = new SeasonChoice();
   /** Missing while a tab is being entered, and when that failed. */
   protected readonly selection = signal<TeamSelection | undefined>(undefined);
-  protected readonly entering = signal(true);
-  protected readonly opening = {
-    state: computed(() => (this.entering() ? 'waiting' : 'failed')),
-    refresh: () => (this.season() ? this.#enter() : this.#open()),
-  };
+  protected readonly opening = new LatestAnswer(
+    () => (this.tab() === Tab.Honours ? undefined : this.tab()),
+    (tab, isNewest) => this.#enter(tab, isNewest),
+  );
   protected readonly homeAway = signal(0);
   protected readonly matchCount = signal<number | undefined>(undefined);
 
@@ -89,7 +89,6 @@ export class TeamDataPage implements OnInit {
 
   ngOnInit(): void {
     void this.#loadTeam();
-    void this.#open();
   }
 
   protected chooseTab(tab: number): void {
@@ -101,7 +100,6 @@ export class TeamDataPage implements OnInit {
     this.tab.set(tab);
     this.choice.clear();
     this.selection.set(undefined);
-    if (tab !== Tab.Honours) void this.#enter();
   }
 
   protected select(keepsStatus = false): void {
@@ -121,52 +119,34 @@ export class TeamDataPage implements OnInit {
     if (this.selection()) this.select(true);
   }
 
-  async #open(): Promise<void> {
-    this.entering.set(true);
+  /** Each tab begins with the seasons of the team as they are now. */
+  async #enter(tab: number, isNewest: () => boolean): Promise<boolean> {
     const leagueId = this.leagueId();
-    if (leagueId && !(await this.#loadSeasons(leagueId))) {
-      this.entering.set(false);
-      return;
+    if (leagueId && !this.season()) await this.#loadSeasons(leagueId);
+    const fields = await this.#loadSeasonMap(tab);
+    if (isNewest() && tab === this.tab()) {
+      if (tab === Tab.Standings) this.choice.take(fields);
+      else this.choice.open(fields, this.season()?.name);
+      this.select();
     }
-    // Another tab may have been chosen meanwhile: it waits for the season too.
-    if (this.tab() !== Tab.Honours) await this.#enter();
+    return true;
   }
 
   /** The seasons of the league that the page was opened from decide where it begins. */
-  async #loadSeasons(leagueId: Id): Promise<boolean> {
+  async #loadSeasons(leagueId: Id): Promise<void> {
     const answer = (await this.#data.getFtLeagueSeasons<SeasonsAnswer>(leagueId)) as SeasonsAnswer;
     if (answer.code === undefined) {
       void tellFailure(this.#alertService, answer);
-      return false;
+      throw answer;
     }
     const { nameCnShort, leagueSeasons = [] } = answer.leagueInfoSimpleVo ?? {};
     const seasonId = this.seasonId();
     this.leagueName.set(nameCnShort);
     this.season.set(leagueSeasons.filter(({ id }) => String(id) === seasonId).pop() ?? leagueSeasons[0]);
-    return true;
   }
 
-  #run = 0;
-
-  /** Each tab begins with the seasons of the team as they are now. */
-  async #enter(): Promise<void> {
-    const run = ++this.#run;
-    this.entering.set(true);
-    try {
-      const fields = await this.#loadSeasonMap();
-      if (run !== this.#run) return;
-      if (this.tab() === Tab.Standings) this.choice.take(fields);
-      else this.choice.open(fields, this.season()?.name);
-      this.select();
-    } catch (error) {
-      console.warn('seasons of a team', error);
-    } finally {
-      if (run === this.#run) this.entering.set(false);
-    }
-  }
-
-  async #loadSeasonMap(): Promise<SeasonMapFields> {
-    if (this.tab() === Tab.Standings) {
+  async #loadSeasonMap(tab: number): Promise<SeasonMapFields> {
+    if (tab === Tab.Standings) {
       const request = { apiName: 'getTeamLeagueSeasonScore', teamId: this.teamId() };
       const answer = await this.#http.post<SportsAnswer & { map?: SeasonMap }>(request);
       return sportsOutcome(answer) === 'ok' ? { seasonMap: answer.map } : {};

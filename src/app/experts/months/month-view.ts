@@ -1,4 +1,4 @@
-import { SetMealUseState } from '@app/core/constants/set-meal-use-state';
+import { SetMealUseState } from './set-meal-use-state';
 import { formatDate } from '@app/core/dates/date-format';
 
 import type { BaoYueOrder } from '@app/core/experts/push-types';

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { SetMealUseState } from '@app/core/constants/set-meal-use-state';
+import { SetMealUseState } from './set-meal-use-state';
 import { Events } from '@app/core/events/events';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';

@@ -23,12 +23,6 @@ export interface TjInterNote {
   replyTimeStr?: string;
 }
 
-export interface NoteReply {
-  noteId: number;
-  content: string;
-  display: number;
-}
-
 export interface NoteCheck extends ApiAnswer {
   author?: string;
   display?: number;

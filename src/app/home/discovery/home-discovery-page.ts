@@ -112,7 +112,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
 
   constructor() {
     super();
-    forEachUser(() => void this.doRefresh(false), { shown: this.shown });
+    // The broadcasts are the same for all.
+    forEachUser(() => this.isLive() || void this.doRefresh(false), { shown: this.shown });
     // Not only when it has entered: at the start the answer is there already and comes with the first drawing.
     void this.toDoRefresh(true);
     whileShown(this.shown, () => {
@@ -216,11 +217,13 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     void this.#autoChangeChildTab();
   }
 
-  /** The blocks of another tab must not stay under the chosen one. */
   #fail(error: unknown): void {
-    this.tellFailure(error);
-    const isNetwork = (error as { errorCode?: string } | undefined)?.errorCode === 'network_error';
-    if (!isNetwork || this.#drawn !== this.#templateId) this.loadFail();
+    const isOther = this.#drawn !== this.#templateId;
+    this.loadFail(error, isOther);
+    if (isOther) {
+      this.league.set(undefined);
+      this.worldCup.set('');
+    }
     this.failed.set(!this.homeModel());
   }
 

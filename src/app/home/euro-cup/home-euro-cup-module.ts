@@ -15,7 +15,7 @@ import {
   quiet,
 } from '@app/activities';
 import { MINUTE } from '@app/core/dates/spans';
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { whileShown } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
@@ -167,8 +167,8 @@ export class HomeEuroCupModuleComponent extends CupBlock {
   }
 
   async #take<T extends { code?: string | number }>(asked: Promise<T>, take: (answer: T) => unknown): Promise<void> {
-    const answer = await quiet(asked);
-    if (answer && sportsOutcome(answer) === 'ok') take(answer);
+    const answer = await quiet(asked.then(sportsData));
+    if (answer) take(answer);
   }
 }
 

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { BtDataService, type LiveScoreAnswer } from '@app/core/sports/bt-data-service';
@@ -129,8 +129,7 @@ export class HomeFocusMatchesComponent {
 /** The answer when it has data; a failure is only logged. */
 async function quietly<T extends SportsAnswer>(request: Promise<T>): Promise<T | undefined> {
   try {
-    const answer = await request;
-    return sportsOutcome(answer) === 'ok' ? answer : undefined;
+    return sportsData(await request);
   } catch (error) {
     console.error(error);
     return undefined;

@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -42,7 +41,7 @@ const LAB = 6;
   ],
   templateUrl: './plan-special-page.html',
 })
-export class PlanSpecialPage {
+export class PlanSpecialPage implements OnInit {
   readonly #service = inject(PlanSpecialService);
   readonly #home = inject(HomeService);
   readonly #alertService = inject(AlertService);
@@ -50,8 +49,9 @@ export class PlanSpecialPage {
   private readonly content = viewChild.required(IonContent);
   private readonly videos = viewChild(AllVideoJdListComponent);
 
-  readonly raceType = Number(inject(ActivatedRoute).snapshot.params['type'] ?? 1);
-  protected readonly title = `${this.raceType === 1 ? '足球' : '篮球'}免费专区`;
+  readonly type = input<string>();
+  readonly raceType = computed(() => Number(this.type() ?? 1));
+  protected readonly title = computed(() => `${this.raceType() === 1 ? '足球' : '篮球'}免费专区`);
   /** The switch for videos may arrive after the page. */
   protected readonly tabs = computed(() => [
     { id: Tab.experts, label: '专家' },
@@ -62,17 +62,17 @@ export class PlanSpecialPage {
   protected readonly place = computed(() => this.tabs().findIndex(({ id }) => id === this.tab()));
 
   protected readonly readings = new PagedList<JieduListItem>(async () => {
-    const { data } = await this.#service.queryReadings(SHOWN, this.raceType === 2 ? 2 : 0);
+    const { data } = await this.#service.queryReadings(SHOWN, this.raceType() === 2 ? 2 : 0);
     return { rows: data, hasNext: false };
   });
   protected readonly plans = new PagedList<PlanInfo>(async () => ({
-    rows: await this.#service.planList(SHOWN, this.raceType),
+    rows: await this.#service.planList(SHOWN, this.raceType()),
     hasNext: false,
   }));
   /** What a pull loads anew. */
   protected readonly pulled = computed(() => this.videos()?.list ?? (this.tab() === Tab.redHot ? this.plans : this.readings));
 
-  constructor() {
+  ngOnInit(): void {
     void this.#load(this.readings);
   }
 

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData } from '@app/core/http/answers';
 import type { RaceType } from '@app/core/sports/sport';
 import {
   BkMatchListItemComponent,
@@ -109,8 +109,9 @@ export class EmbeddedMatchList {
 
   async #refresh(raceType: RaceType): Promise<void> {
     const ids = this.#rows().flatMap(({ matchId }) => matchId || []);
-    const answer = await this.#scores.queryTimelyMatchInfo(raceType, ids).catch((error: unknown) => console.error(error));
-    if (!answer || sportsOutcome(answer) !== 'ok') return;
+    const asked = this.#scores.queryTimelyMatchInfo(raceType, ids).then(sportsData);
+    const answer = await asked.catch((error: unknown) => console.error(error));
+    if (!answer) return;
     const scores = answer.matchIdLiveMap ?? {};
     this.#rows.update(rows =>
       rows.map(row => {

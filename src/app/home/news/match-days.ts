@@ -7,7 +7,7 @@ import type { BrokeNewsReport } from '@app/match_detail_football';
 const HALF_DAY = 12 * HOUR;
 
 /** A match day lasts from noon to noon. */
-export const matchDay = (matchTime: number): string => formatDate(matchTime - HALF_DAY, 'M月d日');
+const matchDay = (matchTime: number): string => formatDate(matchTime - HALF_DAY, 'M月d日');
 
 export interface ReportDay {
   day: string;

@@ -120,7 +120,9 @@ export class HomePlanPage extends HomePageBase implements TipsHost {
       this.#drawn = sport;
       this.#refreshTime = Date.now();
     } catch (error) {
-      if (run === this.#run) this.#fail(error);
+      if (run !== this.#run) return;
+      this.loadFail(error, this.#drawn !== sport);
+      this.failed.set(!this.homeModel());
     } finally {
       void refresher?.complete();
     }
@@ -146,13 +148,5 @@ export class HomePlanPage extends HomePageBase implements TipsHost {
   #choose(sport: number): void {
     this.qiuFlag.set(sport);
     void this.doRefresh();
-  }
-
-  /** Without a connection the page stays as it is, but not under the name of another sport. */
-  #fail(error: unknown): void {
-    this.tellFailure(error);
-    const isNetwork = (error as { errorCode?: string } | undefined)?.errorCode === 'network_error';
-    if (!isNetwork || this.#drawn !== this.qiuFlag()) this.loadFail();
-    this.failed.set(!this.homeModel());
   }
 }

@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ContactCard } from '@app/ui/contact-card/contact-card';
 import { Icon } from '@app/ui/icon/icon';

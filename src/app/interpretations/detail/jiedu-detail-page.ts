@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -6,6 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import type { ApiError } from '@app/core/http/api-error';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -85,7 +86,7 @@ const UNTIL_GIFTS = 1500;
   templateUrl: './jiedu-detail-page.html',
   styleUrl: './jiedu-detail-page.css',
 })
-export class JieduDetailPage extends ShownPage implements OnInit {
+export class JieduDetailPage extends ShownPage {
   readonly #interpretations = inject(TjInterpretationService);
   readonly #coupons = inject(CouponService);
   readonly #alert = inject(AlertService);
@@ -97,8 +98,15 @@ export class JieduDetailPage extends ShownPage implements OnInit {
 
   readonly id = input.required<string>();
 
-  protected readonly interpretation = signal<JieduInfo | undefined>(undefined);
-  protected readonly failed = signal(false);
+  protected readonly loaded = new LatestAnswer(
+    this.id,
+    id => {
+      this.isLogin.set(this.#login.isLogin());
+      return this.#interpretations.look(id);
+    },
+    error => this.#tell(error),
+  );
+  protected readonly interpretation = this.loaded.value;
   protected readonly isLogin = signal(this.#login.isLogin());
   protected readonly price = signal<CouponPrice | undefined>(undefined);
   /** Unknown until the server has told. */
@@ -115,11 +123,14 @@ export class JieduDetailPage extends ShownPage implements OnInit {
     return { raceTypeId: raceType, gameId, winStatus };
   });
   protected readonly races = computed(() => matchRaces(this.interpretation() ?? { id: 0 }));
-  #run = 0;
   #hasEntered = false;
 
   constructor() {
     super();
+    effect(() => {
+      const jiedu = this.interpretation();
+      if (jiedu) untracked(() => this.#opened(jiedu));
+    });
     if (this.#config.channel('agreementsRemembered')) {
       this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
     }
@@ -129,10 +140,6 @@ export class JieduDetailPage extends ShownPage implements OnInit {
     });
   }
 
-  ngOnInit(): void {
-    void this.refresh();
-  }
-
   ionViewWillEnter(): void {
     // Back from another page: the first time it has been asked for already.
     if (this.#hasEntered) void this.refresh();
@@ -140,23 +147,20 @@ export class JieduDetailPage extends ShownPage implements OnInit {
   }
 
   async refresh(): Promise<void> {
-    const run = ++this.#run;
-    this.failed.set(false);
-    this.isLogin.set(this.#login.isLogin());
-    try {
-      const jiedu = await this.#interpretations.look(this.id());
-      if (run !== this.#run) return;
-      this.interpretation.set(jiedu);
-      this.price.set(jiedu.couponPrice);
-      void this.#findPrice(false);
-      void this.#findFollow();
-      if (!jiedu.looked && !isLottery(jiedu)) void this.#findGift();
-    } catch (error) {
-      if (run !== this.#run) return;
-      this.failed.set(!this.interpretation());
-      void tellFailure(this.#alert, error, 'short');
-      if ((error as ApiError).errorCode === 'updateError') await this.#nav.pop();
-    }
+    await this.loaded.refresh().catch((error: unknown) => this.#tell(error));
+  }
+
+  /** At the first answer and at each later one. */
+  #opened(jiedu: JieduInfo): void {
+    this.price.set(jiedu.couponPrice);
+    void this.#findPrice(false);
+    void this.#findFollow();
+    if (!jiedu.looked && !isLottery(jiedu)) void this.#findGift();
+  }
+
+  #tell(error: unknown): void {
+    void tellFailure(this.#alert, error, 'short');
+    if ((error as ApiError).errorCode === 'updateError') void this.#nav.pop();
   }
 
   protected readonly unlock = oneAtATime(async () => {

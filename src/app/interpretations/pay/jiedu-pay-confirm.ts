@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { wait } from '@app/core/dates/wait';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';

@@ -183,7 +183,7 @@ export class ChatRoomComponent {
     this.bubble.set(undefined);
     this.choosedGift.set(undefined);
     this.giftPopups()?.clear();
-    const isWanted = await this.room.enter(Number(roomType), roomTypeId ?? '', this.match().leagueMatchId ?? this.matchId());
+    const isWanted = await this.room.enter(Number(roomType), roomTypeId ?? '', this.match().leagueMatchId);
     if (!isWanted) return;
     this.seeNewMessage(false);
     this.scrollTab()?.autoScroll();

@@ -6,6 +6,7 @@ import { vsRow } from './standings/bk-vs-detail';
 
 const game = (fields: Partial<BkAnalysisMatch>): BkAnalysisMatch => ({
   matchId: 1,
+  status: -1,
   matchDate: '2024-01-05',
   leagueName: 'NBA',
   homeId: 1,

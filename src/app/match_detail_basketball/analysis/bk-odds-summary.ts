@@ -19,7 +19,7 @@ const KINDS = [
   { name: '总分', record: 'bkOddsBigsmall', fields: ['bigOdds', 'handicap', 'smallOdds'], emptyLine: '-' },
 ] as const;
 
-type BkMatchOdds = Partial<Record<(typeof KINDS)[number]['record'], Prices | null>>;
+export type BkMatchOdds = Partial<Record<(typeof KINDS)[number]['record'], Prices | null>>;
 
 /** The odds of a basketball match. */
 @Component({

@@ -1,7 +1,7 @@
 import { type BkAnalysisMatch, buildFightInfo, dealBackToBack } from './past-games';
 
 const games = (...days: string[]): BkAnalysisMatch[] =>
-  days.map((day, matchId) => ({ matchId, matchDate: `2027-03-${day}`, leagueName: '', homeName: '', awayName: '' }));
+  days.map((day, matchId) => ({ matchId, matchDate: `2027-03-${day}`, leagueName: '', homeName: '', awayName: '', status: -1 }));
 
 it.each([
   ['three days in a row', 'NBA', ['03', '02', '01'], ['three', '', '']],

@@ -1,26 +1,11 @@
 import { DAY } from '@app/core/dates/spans';
+import type { SportsMatch } from '@app/core/sports/match-row';
 import type { Id } from '@app/core/sports/sport';
 
-/** A game in the analysis lists: played, or still to come. Texts of odds are separated by ";". */
-export interface BkAnalysisMatch {
-  matchId: Id;
-  /** "yyyy-MM-dd" */
+/** A game in the analysis lists: played, or still to come. */
+export interface BkAnalysisMatch extends SportsMatch {
   matchDate: string;
-  matchTime?: string;
   leagueName: string;
-  homeId?: Id;
-  homeName: string;
-  awayId?: Id;
-  awayName: string;
-  /** As in the match record. */
-  score?: readonly (string | undefined)[];
-  /** On neutral ground. */
-  middle?: unknown;
-  /** The line second, the code of the result fourth. */
-  oddsLet?: string;
-  bigsmall?: string;
-  /** The code of the result third. */
-  oddsEurope?: string;
   /** Days between this match and a game to come. */
   afterDay?: Id;
   backToBackTwo?: boolean;

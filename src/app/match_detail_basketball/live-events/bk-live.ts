@@ -22,7 +22,7 @@ import { BkScoreMapComponent } from './bk-score-map';
 import { PlayerTable } from './player-table';
 import { QuarterTable } from './quarter-table';
 
-interface BkTextLive {
+export interface BkTextLive {
   score?: string;
   /** 1 the home team, 2 the away team. */
   position?: Id;

@@ -1,4 +1,4 @@
-import { FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { FT_MATCH_STATUS, MatchStatus, minuteText } from '@app/core/sports/match-status';
 import { headerScore, type HeaderState, type HeaderTeam } from './header/header-state';
 
 import type { FtMatchDetail } from '../ft-match-detail';
@@ -42,9 +42,4 @@ function teamsOf(match: FtMatchDetail): [HeaderTeam, HeaderTeam] {
     team(match.homeTeamId, match.homeTeamName, match.homeTeamLogo, match.homeRank),
     team(match.awayTeamId, match.awayTeamName, match.awayTeamLogo, match.awayRank),
   ];
-}
-
-function minuteText(elapsed: number | string | undefined): string {
-  const text = String(elapsed ?? '');
-  return !text || text.includes('比赛中') ? text : `${text}'`;
 }

@@ -7,7 +7,7 @@ import type { Id } from '@app/core/sports/sport';
 import { WeatherIcon } from './weather-icon';
 
 /** Shown as they are delivered; empty texts where the service knows nothing. */
-interface MatchWeatherInfo {
+export interface MatchWeatherInfo {
   venue?: string;
   weather?: string;
   temperature?: string;

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { MatchStatus } from '@app/core/sports/match-status';
+import { MatchStatus, minuteText } from '@app/core/sports/match-status';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
@@ -29,7 +29,7 @@ interface Match {
         <i>
           {{ row.matchTime | dateFormat: 'MM-dd HH:mm' }}
           @if (state() === 'live') {
-            <em>{{ row.elapsedTime }}'</em>
+            <em>{{ minuteText(row.elapsedTime) }}</em>
           } @else if (state() === 'final') {
             完场
           } @else {
@@ -96,6 +96,7 @@ interface Match {
   `,
 })
 export class ModelMatch {
+  protected readonly minuteText = minuteText;
   readonly match = input.required<Match>();
   readonly status = input.required<number>();
   /** "home:away" */

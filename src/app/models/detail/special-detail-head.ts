@@ -8,7 +8,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { formatScore } from '@app/core/sports/match-score';
-import { FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { FT_MATCH_STATUS, MatchStatus, minuteText } from '@app/core/sports/match-status';
 import { MatchScoreService } from '@app/matches';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
@@ -45,7 +45,7 @@ export interface HeadMatch {
             <b [class.is-live]="live()">{{ goals[0] }} : {{ goals[1] }}</b>
           }
           @if (live()) {
-            <i class="is-live">{{ match.elapsedTime }}'</i>
+            <i class="is-live">{{ minuteText(match.elapsedTime) }}</i>
           } @else if (match.matchStatus !== 0) {
             <i>{{ status() }}</i>
           }
@@ -57,6 +57,7 @@ export interface HeadMatch {
   styleUrl: './special-detail-head.css',
 })
 export class SpecialDetailHeadComponent {
+  protected readonly minuteText = minuteText;
   readonly #matches = inject(MatchScoreService);
   readonly #sports = inject(BtDataService);
   readonly #alert = inject(AlertService);

@@ -1,5 +1,6 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { MatchScoreService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
@@ -15,12 +16,17 @@ import { ENOUGH_MODELS, recommendedModel } from './recommended-model';
 
 const STREAK = 3;
 
+interface Reco {
+  model: BestModel;
+  match?: ModelPrediction;
+}
+
 /** Under an interpretation: a data model that also speaks of its match. */
 @Component({
   selector: 'jiedu-model-reco',
   imports: [NavPushDirective, Icon, SpecialModelIconComponent, JieduModelShowLockComponent, JieduModelViewComponent],
   template: `
-    @if (reco(); as reco) {
+    @if (reco.value(); as reco) {
       @let model = reco.model;
       <section class="k-card">
         <h2 class="k-sec">智能模型也推荐了这场比赛</h2>
@@ -93,38 +99,28 @@ export class JieduModelRecoComponent {
   /** Of the interpretation. */
   readonly targetId = input.required<number>();
 
-  protected readonly reco = signal<{ model: BestModel; match?: ModelPrediction } | undefined>(undefined);
+  /** A later answer without one leaves what is there. */
+  protected readonly reco: LatestAnswer<Reco, number> = new LatestAnswer(
+    this.qtMatchId,
+    async id => (await this.#find(id)) ?? this.reco.value(),
+  );
   protected readonly modelName = modelName;
   protected readonly recentHits = recentHits;
   protected readonly streak = STREAK;
-  #run = 0;
-
-  constructor() {
-    effect(() => {
-      this.qtMatchId();
-      untracked(() => this.load());
-    });
-  }
 
   protected percent(ratio: number | undefined): string {
     return ratio === undefined ? '' : `${Math.round(ratio * 100)}%`;
   }
 
-  /** A failure leaves what is there. */
   protected load(): void {
-    const run = ++this.#run;
-    this.#find()
-      .then(reco => {
-        if (reco && run === this.#run) this.reco.set(reco);
-      })
-      .catch((error: unknown) => console.error(error));
+    this.reco.refresh().catch((error: unknown) => console.error(error));
   }
 
-  async #find(): Promise<{ model: BestModel; match?: ModelPrediction } | undefined> {
+  async #find(qtMatchId: number): Promise<Reco | undefined> {
     const owned = await this.#special.getUserAllModelVip();
     const subscribed = owned.isSuccess ? owned.list : [];
     if (!subscribed || subscribed.length >= ENOUGH_MODELS) return undefined;
-    const found = await this.#matches.queryMatchInfoById<{ leagueMatchVO?: { leagueMatchId: number } }>(1, undefined, this.qtMatchId());
+    const found = await this.#matches.queryMatchInfoById<{ leagueMatchVO?: { leagueMatchId: number } }>(1, undefined, qtMatchId);
     const id = Number(found.code) === 1 ? found.leagueMatchVO?.leagueMatchId : undefined;
     if (!id) return undefined;
     const best = await this.#special.queryBestModelListByMatchId(id);

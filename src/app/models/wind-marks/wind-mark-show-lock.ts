@@ -32,7 +32,8 @@ const FREE_KEYS: Partial<Record<number, string>> = { [HOST.dayList]: 'zjfxbpage-
     @if (label(); as label) {
       <button
         class="k-btn"
-        [class.is-pay]="way() !== 'later'"
+        [class.is-pay]="way() !== 'later' && way() !== 'free'"
+        [class.is-quiet]="way() === 'free'"
         [class.is-offer]="offersPrice()"
         [disabled]="way() === 'later' || unlock.busy()"
         (click)="unlock()"

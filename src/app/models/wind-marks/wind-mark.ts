@@ -4,7 +4,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
-import { bkStatusText, MatchStatus } from '@app/core/sports/match-status';
+import { bkStatusText, MatchStatus, minuteText } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -132,6 +132,3 @@ export class WindMarkComponent {
     };
   }
 }
-
-/** A break is named by a word. */
-const minuteText = (minute: number | string): string => (/^\d/.test(String(minute)) ? `${minute}'` : String(minute));

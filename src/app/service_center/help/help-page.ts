@@ -4,7 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { Icon } from '@app/ui/icon/icon';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { Promotion } from '@app/core/constants/promotion';
+import type { Promotion } from '@app/core/config/promotion';
 import { AppHttp } from '@app/core/http/app-http';
 import { RootService } from '@app/core/root/root-service';
 import { StorageService } from '@app/core/storage/storage-service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { uuid } from '@app/core/constants/uuid';
+import { uuid } from '@app/core/texts/uuid';
 import { StorageService } from '@app/core/storage/storage-service';
 import { DeviceInfo } from '@app/platform/device-info';
 import { ZenqoClient } from '@app/platform/zenqo-client';

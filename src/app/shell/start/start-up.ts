@@ -5,7 +5,7 @@ import { isPlatform } from '@ionic/core/components';
 import { filter, firstValueFrom } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { uuid } from '@app/core/constants/uuid';
+import { uuid } from '@app/core/texts/uuid';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { XgPushService } from '@app/core/push/xg-push-service';

@@ -1,10 +1,11 @@
-import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -65,7 +66,7 @@ const ACTIVITY_MS = 1000;
   templateUrl: './plan-detail-page.html',
   styleUrl: './plan-detail-page.css',
 })
-export class PlanDetailPage implements OnInit {
+export class PlanDetailPage {
   readonly #plans = inject(PlanService);
   readonly #purchase = inject(PlanPurchase);
   readonly #coupons = inject(CouponService);
@@ -82,8 +83,12 @@ export class PlanDetailPage implements OnInit {
   /** The tip's number. */
   readonly id = input.required<string>();
 
-  protected readonly plan = signal<PlanInfo | undefined>(undefined);
-  protected readonly failed = signal(false);
+  protected readonly loaded = new LatestAnswer(
+    this.id,
+    id => this.#plans.planDetail(id),
+    error => void tellFailure(this.#alert, error, 'short'),
+  );
+  protected readonly plan = this.loaded.value;
   protected readonly price = signal<CouponPrice | undefined>(undefined);
   protected readonly showHint = signal(false);
   /** Counts the times the notes have to be read anew. */
@@ -101,20 +106,20 @@ export class PlanDetailPage implements OnInit {
     const plan = this.plan();
     return !!plan?.shareFree && !plan.isLooked && plan.raceStatus === 0;
   });
-  #run = 0;
+  #wasClosed = false;
   #hasEntered = false;
   #left = new AbortController();
 
   constructor() {
+    effect(() => {
+      const plan = this.plan();
+      if (plan) untracked(() => this.#opened(plan));
+    });
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {
       coupons.unsubscribe();
       this.#left.abort();
     });
-  }
-
-  ngOnInit(): void {
-    void this.load();
   }
 
   ionViewWillEnter(): void {
@@ -138,24 +143,23 @@ export class PlanDetailPage implements OnInit {
   }
 
   protected async load(): Promise<void> {
-    const run = ++this.#run;
-    this.failed.set(false);
     try {
-      const plan = await this.#plans.planDetail(this.id());
-      if (run !== this.#run) return;
-      // Its notes are for those who may read it.
-      if (this.plan()?.isLooked === false && plan.isLooked) this.notesVersion.update(version => version + 1);
-      this.plan.set(plan);
-      if (plan.updateTips) void this.#version.checkVersion();
-      this.#hintAtSharing();
-      if (plan.amount === 0 && plan.raceStatus === 0 && plan.isLooked && plan.planId)
-        setTimeout(() => void this.#activity.join(plan.planId ?? ''), ACTIVITY_MS);
-      void this.#findPrice();
+      await this.loaded.refresh();
     } catch (error) {
-      if (run !== this.#run) return;
-      this.failed.set(!this.plan());
       void tellFailure(this.#alert, error, 'short');
     }
+  }
+
+  /** At the first answer and at each later one. */
+  #opened(plan: PlanInfo): void {
+    // Its notes are for those who may read it.
+    if (this.#wasClosed && plan.isLooked) this.notesVersion.update(version => version + 1);
+    this.#wasClosed = plan.isLooked === false;
+    if (plan.updateTips) void this.#version.checkVersion();
+    this.#hintAtSharing();
+    if (plan.amount === 0 && plan.raceStatus === 0 && plan.isLooked && plan.planId)
+      setTimeout(() => void this.#activity.join(plan.planId ?? ''), ACTIVITY_MS);
+    void this.#findPrice();
   }
 
   protected readonly unlock = oneAtATime(async () => {

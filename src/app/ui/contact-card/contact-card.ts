@@ -1,6 +1,6 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { DownloadService } from '@app/core/pictures/download-service';
 import { ClipboardService } from '@app/platform/clipboard';

@@ -1,6 +1,6 @@
 import { Component, computed, effect, input } from '@angular/core';
 
-import { ExpertGrade } from '@app/core/constants/expert-grade';
+import { ExpertGrade } from './expert-grade';
 
 const GRADES = Object.values(ExpertGrade);
 

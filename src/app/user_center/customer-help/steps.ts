@@ -1,4 +1,4 @@
-import type { Promotion } from '@app/core/constants/promotion';
+import type { Promotion } from '@app/core/config/promotion';
 
 /** A sketch of what the user sees in WeChat; the marked line is the one to tap. */
 interface Sketch {

@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { BrowserService } from '@app/core/browser/browser-service';
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, type ElementRef, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShareImgService } from '@app/core/pictures/share-img-service';
 import { wait } from '@app/core/dates/wait';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 
 import { AuthCodeType, CodeCenterService } from '@app/account';
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';

@@ -4,7 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DEPLOYMENT } from '@app/core/config/deployment';
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { companyOf } from '@app/service_center';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 

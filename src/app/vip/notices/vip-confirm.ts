@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { VipLevel } from '@app/core/constants/vip';
+import { VipLevel } from '../vip-level';
 import { formatDate } from '@app/core/dates/date-format';
 import { DAY } from '@app/core/dates/spans';
 import { LoginCache } from '@app/core/login/login-cache';

@@ -1,6 +1,6 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@angular/core';
 
-import { VipLevel, VipState } from '@app/core/constants/vip';
+import { VipLevel, VipState } from '../vip-level';
 import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
-import { VipLevel } from '@app/core/constants/vip';
+import { VipLevel } from '../vip-level';
 import { formatDate } from '@app/core/dates/date-format';
 import type { AlertService } from '@app/core/overlays/alert-service';
 import type { VipInfo } from '@app/core/root/user-info';

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { VipLevel } from '@app/core/constants/vip';
+import { VipLevel } from '../vip-level';
 import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { PageBar } from '@app/ui/page-bar/page-bar';

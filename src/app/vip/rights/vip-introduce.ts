@@ -13,7 +13,7 @@ import {
 import Swiper from 'swiper';
 import { Pagination } from 'swiper/modules';
 
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ContactCard } from '@app/ui/contact-card/contact-card';

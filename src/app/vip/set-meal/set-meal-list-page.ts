@@ -3,14 +3,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
-import { Icon } from '@app/ui/icon/icon';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
@@ -59,10 +59,10 @@ const TEXTS = {
 @Component({
   selector: 'page-set-meal-list',
   imports: [
-    Icon,
     IonContent,
     IonHeader,
     IonRefresher,
+    LevelIcon,
     ListEnd,
     ListState,
     MealFigure,

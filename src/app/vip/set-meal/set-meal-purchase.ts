@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { VipLevel } from '@app/core/constants/vip';
+import { VipLevel } from '../vip-level';
 import { accepted } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';

@@ -1,4 +1,4 @@
-import type { EnumItem } from '@app/core/constants/enum-item';
+import type { EnumItem } from '@app/core/texts/enum-item';
 import type { ApiAnswer } from '@app/core/http/answers';
 
 /** Which interpretations a package opens. */

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 
-import { VipPrice } from '@app/core/constants/vip';
+import { VipPrice } from '../vip-level';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Sheet } from '@app/ui/sheet/sheet';
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { Events } from '@app/core/events/events';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';

@@ -1,4 +1,4 @@
-import type { EnumItem } from '@app/core/constants/enum-item';
+import type { EnumItem } from '@app/core/texts/enum-item';
 
 type CouponKind = Omit<EnumItem, 'description'> & { readonly desc: string };
 

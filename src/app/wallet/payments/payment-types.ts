@@ -1,4 +1,4 @@
-import type { EnumItem } from '@app/core/constants/enum-item';
+import type { EnumItem } from '@app/core/texts/enum-item';
 import type { ApiAnswer } from '@app/core/http/answers';
 
 export const PayStatus = { success: 0, pending: 1, error: 2, cancel: 3, redirect: 4, noSupport: 5, timeOut: 6 } as const;

@@ -1,8 +1,9 @@
 import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { promotionDefaults } from '@app/core/constants/promotion';
+import { promotionDefaults } from '@app/core/config/promotion';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -33,6 +34,7 @@ export class DrawMoneyPage implements OnInit {
   readonly #root = inject(RootService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
+  readonly #router = inject(Router);
 
   /** The draw type; only the server knows others than 1. */
   readonly type = input<string>();
@@ -87,7 +89,8 @@ export class DrawMoneyPage implements OnInit {
     }
     this.#alert.confirm2('为了资金安全，请先核实您的实名信息后再提款!', '去核实信息', '返回').then(
       () => this.#nav.push('UserInfoCompletePage'),
-      () => this.#nav.pop(),
+      // Another page that opens closes the question as well.
+      () => (this.#router.currentNavigation() ? undefined : this.#nav.pop()),
     );
   }
 }

@@ -5,7 +5,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { formatDate } from '@app/core/dates/date-format';
 import { gameDayOf, gameDays, kickOffOf } from '@app/core/dates/game-days';
 import { DAY, MINUTE } from '@app/core/dates/spans';
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -175,8 +175,7 @@ export class LeagueSchedulePage {
       .map(({ matchId }) => matchId);
     if (!ids.length) return;
     try {
-      const answer = await this.#scores.queryTimelyMatchInfo(BASKETBALL, ids, 0);
-      const live = (sportsOutcome(answer) === 'ok' && answer.matchIdLiveMap) || {};
+      const live = sportsData(await this.#scores.queryTimelyMatchInfo(BASKETBALL, ids, 0))?.matchIdLiveMap ?? {};
       this.matchList.update(matches => matches.map(match => withScore(match, live[match.matchId])));
     } catch (error) {
       console.warn('live scores of a schedule', error);

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
-import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whileShown } from '@app/core/screens/shown-page';
@@ -170,9 +170,8 @@ export class PlayerSchedulePage {
     const matchId = this.currMatch()?.matchId;
     if (!matchId) return;
     try {
-      const answer = await this.#data.queryTimelyBkMatchInfo([matchId]);
-      if (sportsOutcome(answer) === 'ok' && sameId(matchId, this.currMatch()?.matchId))
-        this.scoreData.set(answer.matchIdLiveMap?.[matchId]);
+      const answer = sportsData(await this.#data.queryTimelyBkMatchInfo([matchId]));
+      if (answer && sameId(matchId, this.currMatch()?.matchId)) this.scoreData.set(answer.matchIdLiveMap?.[matchId]);
     } catch (error) {
       console.warn('score of a game', error);
     }

@@ -1,6 +1,6 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import type { Id } from '@app/core/sports/sport';
 
@@ -94,12 +94,9 @@ export class PlayerCareer {
 
   async #load(playerId: Id, type: number): Promise<void> {
     try {
-      const answer = await this.#http.post<SportsAnswer & { data?: FtPlayerCareerRow[] }>({
-        apiName: 'getPlayerStandingData',
-        playerId,
-        type,
-      });
-      if (sportsOutcome(answer) === 'ok') this.career.update(career => ({ ...career, [type]: answer.data }));
+      type Answer = SportsAnswer & { data?: FtPlayerCareerRow[] };
+      const answer = sportsData(await this.#http.post<Answer>({ apiName: 'getPlayerStandingData', playerId, type }));
+      if (answer) this.career.update(career => ({ ...career, [type]: answer.data }));
     } catch (error) {
       console.warn('career of a player', error);
     }

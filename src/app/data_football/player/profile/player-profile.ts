@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import type { Id } from '@app/core/sports/sport';
 import { PlayerFacts } from '@app/ui/data/player-facts/player-facts';
@@ -78,8 +78,8 @@ export class PlayerProfile {
   /** Each block comes by itself; one that fails stays away. */
   async #load<T>(apiName: string, playerId: Id, show: (answer: T) => void): Promise<void> {
     try {
-      const answer = await this.#http.post<SportsAnswer & T>({ apiName, playerId });
-      if (sportsOutcome(answer) === 'ok') show(answer);
+      const answer = sportsData(await this.#http.post<SportsAnswer & T>({ apiName, playerId }));
+      if (answer) show(answer);
     } catch (error) {
       console.warn(apiName, error);
     }

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { GameType } from '@app/core/sports/game-type';
@@ -145,26 +145,25 @@ export class LeagueTop {
   }
 
   async #checkScoreboard(league: HomeLeague): Promise<void> {
-    const answer = await this.#data.checkScoreboard<{ flag?: boolean }>(league.qtLeagueId);
-    if (this.league() === league && sportsOutcome(answer) === 'ok') this.hasScoreBoard.set(!!answer.flag);
+    const answer = sportsData(await this.#data.checkScoreboard<{ flag?: boolean }>(league.qtLeagueId));
+    if (this.league() === league && answer) this.hasScoreBoard.set(!!answer.flag);
   }
 
   async #footballSeason(league: HomeLeague, sport: number): Promise<void> {
     type Seasons = SportsAnswer & { leagueInfoSimpleVo?: { leagueSeasons?: Season[] } };
-    const answer = (await this.#data.getFtLeagueSeasons<Seasons>(league.qtLeagueId)) as Seasons;
-    const season = sportsOutcome(answer) === 'ok' ? answer.leagueInfoSimpleVo?.leagueSeasons?.[0] : undefined;
+    const answer = sportsData((await this.#data.getFtLeagueSeasons<Seasons>(league.qtLeagueId)) as Seasons);
+    const season = answer?.leagueInfoSimpleVo?.leagueSeasons?.[0];
     if (!season || this.league() !== league) return;
     this.#setSeason(season.name);
     type Rounds = { oddsStatisticsVo?: { round?: number | string } };
     const now = await this.#data.getCurrentLeagueSeason<Rounds>(season.seasonFlag, league.qtLeagueId, season.id, sport);
-    const round = sportsOutcome(now) === 'ok' && now.oddsStatisticsVo?.round;
+    const round = sportsData(now)?.oddsStatisticsVo?.round;
     if (round && this.league() === league) this.round.set([round, season.maxRound].filter(Boolean).join('/'));
   }
 
   async #basketballSeason(league: HomeLeague): Promise<void> {
     type Detail = { bkLeagueInfo?: { currMatchSeason?: string; currStageName?: string } };
-    const answer = await this.#data.getBkLeagueSeasons<Detail>(league.qtLeagueId);
-    const info = sportsOutcome(answer) === 'ok' ? answer.bkLeagueInfo : undefined;
+    const info = sportsData((await this.#data.getBkLeagueSeasons<Detail>(league.qtLeagueId)) as SportsAnswer & Detail)?.bkLeagueInfo;
     if (!info?.currMatchSeason || this.league() !== league) return;
     this.round.set(info.currStageName ?? '');
     this.#setSeason(info.currMatchSeason);

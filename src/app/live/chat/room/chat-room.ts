@@ -3,7 +3,7 @@ import ReconnectingSocket from 'partysocket/ws';
 import { Subject } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { uuid } from '@app/core/constants/uuid';
+import { uuid } from '@app/core/texts/uuid';
 import { sportsData, sportsOutcome } from '@app/core/http/answers';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -83,8 +83,8 @@ export class ChatRoom {
     inject(DestroyRef).onDestroy(() => this.close());
   }
 
-  /** Leaves the room there is and enters another. Answers whether it still is the wanted one. */
-  async enter(roomType: number, roomTypeId: Id, matchId: Id): Promise<boolean> {
+  /** Leaves the room there is and enters another. Answers whether it still is the wanted one. Only football has highlights. */
+  async enter(roomType: number, roomTypeId: Id, footballMatchId?: Id): Promise<boolean> {
     this.close();
     const visit = this.#visit;
     this.status.set(RoomStatus.entering);
@@ -95,7 +95,7 @@ export class ChatRoom {
       if (visit !== this.#visit) return false;
       if (sportsOutcome(room) !== 'ok') throw room;
       this.#take(room);
-      void this.#loadEventGifs(matchId, visit);
+      if (footballMatchId !== undefined) void this.#loadEventGifs(footballMatchId, visit);
       if (room.status === RoomStatus.open) this.#connect(room);
     } catch (error) {
       if (visit !== this.#visit) return false;

@@ -10,7 +10,7 @@ import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-ev
 import { RingGauge } from '@app/ui/ring-gauge/ring-gauge';
 
 /** What one team has done so far. */
-interface StandingTeamRecord {
+export interface StandingTeamRecord {
   shoot?: number;
   shootOn?: number;
   attack?: number;
@@ -22,7 +22,7 @@ interface StandingTeamRecord {
   ycard?: number;
 }
 
-interface StandingAnswer {
+export interface StandingAnswer {
   /** The match animation shows the sides the other way round. */
   isViodeoTurn?: unknown;
   teamStandingMap?: Record<string, StandingTeamRecord | undefined>;

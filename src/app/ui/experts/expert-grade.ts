@@ -1,4 +1,4 @@
-import type { EnumItem } from './enum-item';
+import type { EnumItem } from '@app/core/texts/enum-item';
 
 export const ExpertGrade = {
   GRAND_MASTER: { index: 1, description: '大宗师' },

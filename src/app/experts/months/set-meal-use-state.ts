@@ -1,4 +1,4 @@
-import type { EnumItem } from './enum-item';
+import type { EnumItem } from '@app/core/texts/enum-item';
 
 /** How far a bought package is used up. */
 export const SetMealUseState = {

@@ -1,4 +1,4 @@
-import { VipLevel, VipPrice } from './vip';
+import { VipLevel, VipPrice } from './vip-level';
 
 it('names memberships by their number, and no others', () => {
   expect([0, 1, 2, 3, 4, 5, 6, 7, '2'].map(VipLevel.getDescByIndex)).toEqual([

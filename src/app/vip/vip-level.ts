@@ -1,4 +1,4 @@
-import type { EnumItem } from './enum-item';
+import type { EnumItem } from '@app/core/texts/enum-item';
 
 const levels = {
   no_vip: { index: 0, description: '没有会员/普通会员' },
