@@ -77,11 +77,13 @@ interface Found {
   section: (from: number, to: number) => SearchSection;
 }
 
+const isAbout = ({ home, away, league }: Match, word: string): boolean => [home, away, league].some(({ name }) => name.includes(word));
+
 function matches({ sports }: World, word: string): Found {
   const today = dayNumber(sports.today);
   const days = Array.from({ length: DAYS }, (_, place) => dayOfNumber(today - 2 + place));
   const found = SPORTS.flatMap(sport => days.flatMap(day => sports.listOf(day, sport))).filter(
-    ({ home, away, league }) => [home, away, league].some(({ name }) => name.includes(word)) && !league.tier,
+    match => isAbout(match, word) && !match.league.tier,
   );
   const row = (match: Match): SearchMatch => ({
     leagueMatchId: match.matchId,
@@ -162,9 +164,8 @@ function people({ experts }: World, word: string): Found {
 }
 
 function readings(world: World, word: string): Found {
-  const isFound = (name: string): boolean => name.includes(word);
   const found = SPORTS.flatMap(sport => world.articles.recent(sport, 1)).filter(
-    ({ expert, picks }) => isFound(expert.nickName) || picks.some(({ match }) => isFound(match.home.name) || isFound(match.away.name)),
+    ({ expert, picks }) => expert.nickName.includes(word) || picks.some(({ match }) => isAbout(match, word)),
   );
   const rows = (from: number, to: number): SearchInterpretation[] =>
     found.slice(from, to).map(article => {
