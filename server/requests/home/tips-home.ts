@@ -48,7 +48,7 @@ export function tipsHome(server: StandIn): void {
       .sellers(1)
       .concat(world.expertPushes.sellers(2))
       .filter(expert => world.expertPushes.inForce(user, expert));
-    return { isSuccess: true, count: experts.length, rssResult: experts.slice(0, 4).map(expert => monthRow(world, expert)) };
+    return { isSuccess: true, count: experts.length, rssResult: experts.slice(0, 4).map(expert => monthRow(world, user, expert)) };
   });
 }
 
@@ -97,8 +97,8 @@ function entriesOf(sport: Sport, raceType: number): Parameters<typeof entries>[0
   ];
 }
 
-function monthRow({ expertPushes }: World, expert: Expert): MonthExpertRow {
-  const today = expertPushes.today(expert);
+function monthRow({ expertPushes }: World, user: User, expert: Expert): MonthExpertRow {
+  const today = expertPushes.todayFor(user, expert);
   const messages = today
     .slice(0, 2)
     .flatMap(({ kickOff, picks: [pick] }): MonthExpertMsg[] =>

@@ -23,8 +23,9 @@ import type { MatchDetailBase } from './match-detail-base';
     </ion-header>
 
     <ion-content #content [scrollY]="false">
-      <ng-content />
-      @if (!now.match()) {
+      @if (now.match() && now.tab() !== undefined) {
+        <ng-content />
+      } @else {
         <k-empty-block waiting="数据加载中..." [loading]="!now.loadFailed()" [failed]="now.loadFailed()" (retry)="now.getMatchData()" />
       }
     </ion-content>

@@ -14,6 +14,7 @@ import { HeaderType } from './header-media';
     <div class="k-bar">
       <button class="k-icon-btn" aria-label="关闭直播" (click)="back.emit()"><k-icon name="chevron-back" /></button>
       <div class="k-bar-end">
+        <ng-content />
         <button class="k-icon-btn" aria-label="切换比赛" (click)="menu.emit()"><k-icon name="menu-outline" /></button>
       </div>
     </div>

@@ -32,7 +32,7 @@ import { Icon } from '../icon/icon';
     @if (hasSearched()) {
       <button class="k-text-btn" navPop>取消</button>
     } @else {
-      <button class="k-text-btn" (click)="submitted.emit()">搜索</button>
+      <button class="k-text-btn" (click)="word().trim() ? submitted.emit() : focus()">搜索</button>
     }
   `,
   styles: `

@@ -88,7 +88,7 @@ export class SettingsPage {
   });
 
   protected toPermissionSetting(): void {
-    this.push.toPermissionSetting().catch(() => undefined);
+    this.push.toPermissionSetting().catch(() => this.#alert.msg('请在手机的系统设置中管理权限'));
   }
 
   protected toPushSetting(): void {

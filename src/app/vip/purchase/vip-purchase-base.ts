@@ -46,7 +46,10 @@ export abstract class VipPurchaseBase implements OnInit {
   protected readonly ableBalance = signal(0);
   /** The coins cover the chosen package, or the server wants coins all the same. */
   protected readonly withCoins = computed(() => this.#payType() === COINS || (!!this.selectedVip() && this.ableBalance() >= this.#price()));
-  protected readonly priceText = computed(() => (this.withCoins() ? `${this.#price()}金币` : `￥${this.#price()}`));
+  protected readonly priceText = computed(() => {
+    if (!this.selectedVip()) return '';
+    return this.withCoins() ? `${this.#price()}金币` : `￥${this.#price()}`;
+  });
   protected readonly vipInfo = computed(() => this.#root.getVipInfo());
   /** Holds a membership that still runs, a trial included. */
   protected readonly isCurrent = computed(() => !!this.vipInfo()?.vipMemberLevel && this.vipInfo()?.vipStatus !== VipState.invalid.index);

@@ -34,7 +34,7 @@ import { ChargeChannels } from './charge-channels';
 import { ChargeForm } from './charge-form';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
-const SILENT = ['no_login_and_exit', 'no_token'];
+const SILENT = ['no_login', 'no_login_and_exit', 'no_token'];
 
 /** Buying coins: a package, a channel, a coupon, and what came of it. */
 @Component({
@@ -95,6 +95,8 @@ export class ChargePage {
 
   constructor() {
     if (this.#login.isLogin()) void this.refresh();
+    // Who closes the login popup finds the way back to it.
+    else this.#loaded.set(false);
     const login = inject(Events).subscribe('loginSuccess', () => void this.refresh());
     inject(DestroyRef).onDestroy(() => login.unsubscribe());
   }

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
@@ -37,6 +38,7 @@ const TABS = [
     MediaHeader,
     MiniTeams,
     NavPopDirective,
+    NgTemplateOutlet,
     RfcDirective,
     ScoreBoard,
     ScrollTabAreaDirective,
