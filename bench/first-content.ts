@@ -98,7 +98,7 @@ function drawn(page: Page, content: string): Promise<Pick<Recording, 'styles' | 
     const drawing =
       document
         .querySelector(wanted)
-        ?.closest('.ion-page')
+        ?.closest('ion-router-outlet > .ion-page')
         ?.outerHTML.replaceAll(/<!--.*?-->/g, '') ?? '';
     return { styles, drawing: sprite + drawing };
   }, content);
@@ -136,4 +136,4 @@ async function measurePlain(
   return time;
 }
 
-const scriptOfApp = (): string => readdirSync('dist').find(file => /^main-.*\.js$/.test(file)) ?? '';
+const scriptOfApp = (): string => readdirSync('dist').find(file => /^start-app-.*\.js$/.test(file)) ?? '';

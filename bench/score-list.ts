@@ -60,8 +60,14 @@ class Measured {
     return this.#metric('JSHeapUsedSize');
   }
 
-  /** A long fling through the list; the share of frames that came late, and the longest task meanwhile. */
-  async fling(): Promise<Pick<Figures, 'lateFrames' | 'longestTask'>> {
+  /** Long flings through the list; the share of frames that came late, and the longest task meanwhile, of the best one. */
+  async flings(): Promise<Pick<Figures, 'lateFrames' | 'longestTask'>> {
+    const all = [];
+    for (let i = 0; i < TRIES; i++) all.push(await this.#fling());
+    return { lateFrames: Math.min(...all.map(one => one.lateFrames)), longestTask: Math.min(...all.map(one => one.longestTask)) };
+  }
+
+  async #fling(): Promise<Pick<Figures, 'lateFrames' | 'longestTask'>> {
     await scroll(this.page, 0);
     await this.page.evaluate(() => {
       const frames: number[] = [];
@@ -176,7 +182,7 @@ async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
 
   await firstRows(page, SCORES_TAB);
   const pages = await measured.work(() => scrollToEnd(page));
-  const fling = await measured.fling();
+  const fling = await measured.flings();
 
   const asksScores = (request: Request): boolean => !!request.postData()?.includes('LiveScore');
   const refreshes: number[] = [];
@@ -235,7 +241,7 @@ async function measurePlain(
   const { page } = measured;
   await firstRows(page, '#start');
   const pages = await measured.work(() => scrollToEnd(page));
-  const fling = await measured.fling();
+  const fling = await measured.flings();
   const refreshes: number[] = [];
   for (let i = 0; i < 3; i++) {
     score(standIn, app.live);
