@@ -30,7 +30,9 @@ import type { MatchListPageBase } from './match-list-page-base';
     @let now = page();
     <match-list-header #header [page]="now" [content]="content" />
     <ion-content #content scroll-to-top (toTop)="header.unfold()" [bottom]="appConfig.showWaiwei ? 20 : 60">
-      <ion-refresher slot="fixed" [refreshList]="now.list"><vmox-refresher-content /></ion-refresher>
+      @defer (on idle) {
+        <ion-refresher slot="fixed" [refreshList]="now.list"><vmox-refresher-content /></ion-refresher>
+      }
       <div>
         <ng-content />
         <div class="to-come" [style.--rows]="now.rows.left()"></div>
