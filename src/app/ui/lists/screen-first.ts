@@ -1,6 +1,6 @@
 import { computed, effect, linkedSignal, type Signal } from '@angular/core';
 
-const SCREEN = 8;
+const SCREEN = 7;
 
 /**
  * The rows of a long list as they are drawn: a new `list` shows its first screen a frame before the rest. `left` tells how
