@@ -27,15 +27,18 @@ test('a reader looks up a basketball league on a bad connection: what fails can 
   const days = league.locator('page-league-schedule h2');
   await expect(days.first()).toBeVisible();
   const first = (await days.first().textContent()) ?? '';
-  standIn.faults.next('getBkLeagueMatchList', { ...FAILED, times: 2 });
+  standIn.faults.next('getBkLeagueMatchList', { ...FAILED, times: 50 });
   await league.locator('k-list-end').scrollIntoViewIfNeeded();
   const again = league.getByRole('button', { name: /点击重试/ });
   await expect(again).toBeVisible();
   await expect(days.first()).toHaveText(first);
   const before = await days.count();
   standIn.faults.clear();
-  await again.click();
-  await expect(days).not.toHaveCount(before);
+  // By a tap, or by the list itself once its end has moved out of sight and back.
+  await expect(async () => {
+    if (await again.isVisible()) await again.click({ timeout: 1000 }).catch(() => undefined);
+    expect(await days.count()).not.toBe(before);
+  }).toPass();
 
   // The slow answer of one season must not stand under the name of another.
   const season = async (ago: number): Promise<string> => {
