@@ -5,16 +5,7 @@ import { MatchStatus, minuteText } from '@app/core/sports/match-status';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
-interface Match {
-  matchNo?: string;
-  leagueName: string;
-  matchTime: number;
-  homeTeamName: string;
-  homeTeamLogo?: string;
-  awayTeamName: string;
-  awayTeamLogo?: string;
-  elapsedTime?: number | string;
-}
+import type { ListedMatch } from './model-records';
 
 /** A match that a model speaks of: the teams, and between them when, how it stands and what the owner adds. */
 @Component({
@@ -97,7 +88,7 @@ interface Match {
 })
 export class ModelMatch {
   protected readonly minuteText = minuteText;
-  readonly match = input.required<Match>();
+  readonly match = input.required<ListedMatch>();
   readonly status = input.required<number>();
   /** "home:away" */
   readonly score = input<string>();

@@ -10,8 +10,20 @@ export interface ModelRecordSummary {
   record: string;
 }
 
+/** What all lists of the models tell about a match. */
+export interface ListedMatch {
+  matchNo?: string;
+  leagueName: string;
+  matchTime: number;
+  homeTeamName: string;
+  homeTeamLogo?: string;
+  awayTeamName: string;
+  awayTeamLogo?: string;
+  elapsedTime?: number | string;
+}
+
 /** What one model says of one match. */
-export interface ModelPrediction {
+export interface ModelPrediction extends ListedMatch {
   /** Pending payments for this match are remembered under it. */
   id: number;
   matchId: number;
@@ -19,18 +31,10 @@ export interface ModelPrediction {
   qiutanMatchId: number;
   modelType: number;
   leagueId: number;
-  leagueName: string;
-  matchNo?: string;
-  matchTime: number;
   createTime: number;
-  homeTeamName: string;
-  homeTeamLogo?: string;
-  awayTeamName: string;
-  awayTeamLogo?: string;
   matchStatus: number;
   /** "home:away" */
   matchScore?: string;
-  elapsedTime?: number | string;
   /** Of the verdict: 2 hit, 3 missed. */
   status?: number;
   /** Only for who may see it. */

@@ -2,22 +2,15 @@ import type { ApiAnswer } from '@app/core/http/answers';
 import type { Id } from '@app/core/sports/sport';
 
 import type { BigTrade, CompanyOdds, ExchangeMatch, ExchangeTrades, KellyRow, SameOddsSample } from '../../catalog/detail-records';
+import type { ListedMatch } from '../../catalog/model-records';
 import type { PredictionData } from '../../catalog/prediction-data';
 
 /** A match in the list of a day. The model's figures are JSON texts, one for each model. */
-export interface VipSpecialMatch {
+export interface VipSpecialMatch extends ListedMatch {
   matchId: number;
-  matchNo?: string;
-  leagueName: string;
-  matchTime: number;
-  homeTeamName: string;
-  homeTeamLogo?: string;
-  awayTeamName: string;
-  awayTeamLogo?: string;
   status: number;
   /** "home:away" */
   score?: string;
-  elapsedTime?: number | string;
   /** 1: open without a membership. */
   free?: number;
   /** The kind of a streak: 7, 8 or 9. */
