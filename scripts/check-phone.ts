@@ -33,7 +33,7 @@ function checkSync(): void {
   mkdirSync(join(clone, 'dist'));
   writeFileSync(join(clone, 'dist/index.html'), '<html><head></head></html>');
   try {
-    execSync('cap sync', { cwd: clone, stdio: 'pipe' });
+    execSync(`node ${resolve('scripts/phone.ts')}`, { cwd: clone, stdio: 'pipe' });
     for (const list of ['android/app/capacitor.build.gradle', 'ios/App/CapApp-SPM/Package.swift']) {
       // The way to the packages is another one there.
       const [ours, theirs] = ['phone', join(clone, 'phone')].map(folder =>
