@@ -75,7 +75,9 @@ function checkPlugins(): void {
   const page = read('phone/README.md');
   for (const file of globSync('src/app/platform/*.ts')) {
     const code = read(file);
-    const plugins = [...code.matchAll(/(?:new ShellPlugin|new SplashAdSdk|registerPlugin)(?:<\w+>)?\('(\w+)'/g)].map(([, name]) => `\`${name}\``);
+    const plugins = [...code.matchAll(/(?:new ShellPlugin|new SplashAdSdk|registerPlugin)(?:<\w+>)?\('(\w+)'/g)].map(
+      ([, name]) => `\`${name}\``,
+    );
     if (plugins.length === 0) continue;
     const types = [...code.matchAll(/^(?:export )?((?:interface|type) \w+ (?:\{.*?^\}|=.*?;$))/gms)].map(([, type = '']) => type);
     for (const text of [...plugins, ...types])
