@@ -53,6 +53,8 @@ export class ExpertPushOrderPage implements OnInit {
   readonly #root = inject(RootService);
   readonly #events = inject(Events);
 
+  readonly #leave = this.#nav.wayBack();
+
   readonly expertId = input.required<string>();
 
   protected readonly protoCon = new ProtocolAgreement();
@@ -128,7 +130,7 @@ export class ExpertPushOrderPage implements OnInit {
       const text = (error as Partial<ApiError> | undefined)?.errorMsg;
       if (!text) return;
       void this.#alert.msg(text, 'short');
-      setTimeout(() => void this.#nav.pop(), SHORT);
+      setTimeout(() => void this.#leave(), SHORT);
     }
   }
 }
