@@ -146,6 +146,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     }
     const tab = this.selectTab();
     const [leagueId, raceType] = tab?.outIndex ? [tab.index, tab.outIndex] : [];
+    // After a failure too the page shows that it loads.
+    this.failed.set(false);
     const request = this.homeService.queryTemplate(this.#templateId, true, leagueId, raceType, useCache);
     try {
       // Until the first answer waiting rows are drawn.
