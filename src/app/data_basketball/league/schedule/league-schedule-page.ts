@@ -20,7 +20,7 @@ import { RoundBar } from '@app/ui/data/round-bar/round-bar';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 
 import { bkLeagueInfo } from '../../league-info';
-import type { BkLeagueMatchRow } from '../../records';
+import type { BkLeagueInfo, BkLeagueMatchRow } from '../../records';
 import { BkLeagueMatchListItemComponent } from '../match-row/bk-league-match-list-item';
 import { resultRow } from './result-rows';
 import { isCurrentSeason } from './season-state';
@@ -82,7 +82,7 @@ export class LeagueSchedulePage {
   readonly #hasAfter = signal(false);
   readonly #hasNext = signal(false);
   readonly #loading = signal<Step | undefined>(undefined);
-  readonly #failed = signal(false);
+  protected readonly failed = signal(false);
   #currentRound?: string;
   #isCurrentSeason = false;
   #pageNo = 1;
@@ -102,7 +102,7 @@ export class LeagueSchedulePage {
     hasNext: computed(() => this.matchList().length > 0 && (this.#hasNext() || this.#hasAfter())),
     loading: this.loading,
     loadingNext: computed(() => ['next', 'after'].includes(this.#loading() ?? '')),
-    nextFailed: this.#failed.asReadonly(),
+    nextFailed: this.failed.asReadonly(),
     next: (): Promise<void> => this.loadNext(),
   } as const;
   protected readonly content = viewChild.required(IonContent);
@@ -125,7 +125,14 @@ export class LeagueSchedulePage {
     const run = ++this.#run;
     this.#empty();
     this.#loading.set('choice');
-    const league = await bkLeagueInfo(this.#data, this.leagueId());
+    this.failed.set(false);
+    let league: BkLeagueInfo | undefined;
+    try {
+      league = await bkLeagueInfo(this.#data, this.leagueId());
+    } catch (error) {
+      console.error('获取赛季接口异常', error);
+      if (run === this.#run) this.failed.set(true);
+    }
     if (run !== this.#run) return;
     if (!league?.seasonList?.length) {
       this.#loading.set(undefined);
@@ -134,6 +141,11 @@ export class LeagueSchedulePage {
     this.#isCurrentSeason = isCurrentSeason(league, this.seasonName());
     this.#currentRound = league.currStageName || undefined;
     await this.#showRound(this.#isCurrentSeason ? this.#currentRound : undefined);
+  }
+
+  /** What could not be loaded: the round, or before any is known the season. */
+  protected async again(): Promise<void> {
+    await (this.roundList().length ? this.#showRound(this.selRound()) : this.doRefresh());
   }
 
   /** From an unknown round the second one follows. */
@@ -216,7 +228,7 @@ export class LeagueSchedulePage {
     const date = day ? formatDate(day, 'yyyy-MM-dd') : this.#dateStr;
     const pageNo = step === 'next' ? this.#pageNo + 1 : 1;
     this.#loading.set(step);
-    this.#failed.set(false);
+    this.failed.set(false);
     let answer: Answer | undefined;
     try {
       answer = await this.#data.getBkLeagueMatchList<Answer>(
@@ -239,10 +251,13 @@ export class LeagueSchedulePage {
       this.#pageNo = pageNo;
       this.#dateStr = date;
       this.#show(answer, step, byDay, isFirst);
-    } else if (step !== 'choice') this.#failed.set(step !== 'before');
-    // The way to the other rounds stays where the connection failed.
-    else if (answer && !byDay) this.#empty();
-    else this.matchList.set([]);
+    } else {
+      const isNone = !!answer && sportsOutcome(answer) === 'empty';
+      this.failed.set(step === 'choice' ? !isNone : step !== 'before');
+      // The way to the other rounds stays where the connection failed.
+      if (step === 'choice' && answer && !byDay) this.#empty();
+      else if (step === 'choice') this.matchList.set([]);
+    }
     if (isFirst) void this.content().scrollToTop(SCROLL);
   }
 
