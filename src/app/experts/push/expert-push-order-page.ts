@@ -1,11 +1,12 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import type { ApiError } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -52,6 +53,7 @@ export class ExpertPushOrderPage implements OnInit {
   readonly #login = inject(LoginCache);
   readonly #root = inject(RootService);
   readonly #events = inject(Events);
+  readonly #life = inject(DestroyRef);
 
   readonly expertId = input.required<string>();
 
@@ -76,6 +78,10 @@ export class ExpertPushOrderPage implements OnInit {
   protected readonly term = computed(() => this.terms()[this.buyMonthIndex()]);
   /** Only while a request is under way: a popup that navigation closes never answers. */
   protected readonly buying = signal(false);
+
+  constructor() {
+    forEachUser(() => this.#loadOrder(), { forget: () => this.#showOrder(undefined) });
+  }
 
   ngOnInit(): void {
     void this.#load();
@@ -114,7 +120,16 @@ export class ExpertPushOrderPage implements OnInit {
     void this.#alert.msg('订购成功', 'short');
     this.#root.setUserInfoNeedUpdate();
     this.#events.publish('PayPushOrderSuccess');
+    await this.#loadOrder();
+  }
+
+  /** The order that runs, without touching what is chosen. */
+  async #loadOrder(): Promise<void> {
     const { orderInfo } = await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu());
+    this.#showOrder(orderInfo);
+  }
+
+  #showOrder(orderInfo: PushMenu['orderInfo']): void {
     this.menu.update(menu => ({ ...menu, orderInfo }));
   }
 
@@ -128,7 +143,7 @@ export class ExpertPushOrderPage implements OnInit {
       const text = (error as Partial<ApiError> | undefined)?.errorMsg;
       if (!text) return;
       void this.#alert.msg(text, 'short');
-      setTimeout(() => void this.#nav.pop(), SHORT);
+      setTimeout(() => this.#life.destroyed || void this.#nav.pop(), SHORT);
     }
   }
 }
