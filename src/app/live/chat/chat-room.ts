@@ -161,6 +161,7 @@ export class ChatRoomComponent {
       untracked(() => this.scroll.keepPlace());
     });
     whileShown(this.shown, () => {
+      if (this.room.status() === RoomStatus.open && this.room.isReplaced) void this.getRoomInfoAndConnect();
       this.scroll.follow();
       return () => this.#closePanels();
     });

@@ -71,6 +71,7 @@ export class ChatRoom {
   readonly frames = new Subject<{ frame: ChatMessage; added: boolean }>();
 
   #visit = 0;
+  #socket?: ReconnectingSocket;
   #usersKnownUntil = 0;
 
   constructor() {
@@ -86,6 +87,7 @@ export class ChatRoom {
   /** Leaves the room there is and enters another. Answers whether it still is the wanted one. Only football has highlights. */
   async enter(roomType: number, roomTypeId: Id, footballMatchId?: Id): Promise<boolean> {
     this.close();
+    this.#matchDetail.closeSocket();
     const visit = this.#visit;
     this.status.set(RoomStatus.entering);
     this.loadFailed.set(false);
@@ -108,7 +110,12 @@ export class ChatRoom {
   /** Ends the connection and whatever is still being loaded. */
   close(): void {
     this.#visit++;
-    this.#matchDetail.closeSocket();
+    if (!this.isReplaced) this.#matchDetail.closeSocket();
+  }
+
+  /** The room of another match, opened above this one, has taken the app's only connection. */
+  get isReplaced(): boolean {
+    return !!this.#socket && this.#socket !== this.#matchDetail.socket;
   }
 
   #take(room: RoomInfo): void {
@@ -133,7 +140,7 @@ export class ChatRoom {
 
   #connect({ domain, roomId }: RoomInfo): void {
     const socket = new ReconnectingSocket(`ws://${domain}/chatroomServer/${encodeURIComponent(roomId)}`);
-    this.#matchDetail.socket = socket;
+    this.#matchDetail.socket = this.#socket = socket;
     // The server knows us after a reconnect.
     socket.addEventListener('open', () => this.sayHello(), { once: true });
     socket.addEventListener('message', ({ data }) => {
