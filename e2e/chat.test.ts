@@ -64,6 +64,25 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await expect.poll(() => chat.room(1, matchId).seats.size).toBe(0);
 });
 
+test('the talk goes on after a look at another match', async ({ browser, standIn }) => {
+  const { chat, sports } = standIn.world;
+  chat.pace = 0;
+  const { matchId } = sports.inPlay(1);
+  const other = sports.inPlay(1, match => match.matchId !== matchId);
+
+  const fan = await enter(browser, standIn, matchId, 100_001);
+  await fan.getByRole('button', { name: '切换比赛' }).click();
+  await fan.locator('live-sidebar .match', { hasText: other.home.name.slice(0, 5) }).click();
+  await expect.poll(() => chat.room(1, other.matchId).seats.size).toBe(1);
+
+  const page = fan.locator('match-detail-football').last();
+  await page.getByRole('button', { name: '关闭直播' }).click();
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect.poll(() => [matchId, other.matchId].map(id => chat.room(1, id).seats.size)).toEqual([1, 0]);
+  chat.say(matchId, '欢迎回来');
+  await expect(fan.getByText('欢迎回来')).toBeVisible();
+});
+
 async function enter(browser: Browser, standIn: RunningStandIn, matchId: number, memberId: number): Promise<Page> {
   const context = await browser.newContext({ baseURL: standIn.url, viewport: { width: 360, height: 740 } });
   await keepTime(context, standIn);
