@@ -43,6 +43,14 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   // A tunnel: the connection comes back by itself.
   chat.drop(matchId);
   await expect.poll(() => chat.room(1, matchId).seats.size).toBe(2);
+
+  // The page of another match has the app's one connection, until the user comes back.
+  const elsewhere = sports.listOf(sports.today, 1).find(match => match.matchId !== matchId);
+  await other.evaluate(id => (location.hash = `/match-detail/ft;matchId=${id};tab=5`), elsewhere?.matchId);
+  await expect.poll(() => chat.room(1, matchId).seats.size).toBe(1);
+  await other.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect.poll(() => chat.room(1, matchId).seats.size).toBe(2);
+
   await fan.locator('#chatRoomInput').click();
   await fan.keyboard.type('加微信');
   await fan.keyboard.press('Enter');
@@ -62,25 +70,6 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   chat.close(matchId);
   await expect(other.getByText('聊天室已关闭')).toBeVisible();
   await expect.poll(() => chat.room(1, matchId).seats.size).toBe(0);
-});
-
-test('the talk goes on after a look at another match', async ({ browser, standIn }) => {
-  const { chat, sports } = standIn.world;
-  chat.pace = 0;
-  const { matchId } = sports.inPlay(1);
-  const other = sports.inPlay(1, match => match.matchId !== matchId);
-
-  const fan = await enter(browser, standIn, matchId, 100_001);
-  await fan.getByRole('button', { name: '切换比赛' }).click();
-  await fan.locator('live-sidebar .match', { hasText: other.home.name.slice(0, 5) }).click();
-  await expect.poll(() => chat.room(1, other.matchId).seats.size).toBe(1);
-
-  const page = fan.locator('match-detail-football').last();
-  await page.getByRole('button', { name: '关闭直播' }).click();
-  await page.getByRole('button', { name: '返回' }).click();
-  await expect.poll(() => [matchId, other.matchId].map(id => chat.room(1, id).seats.size)).toEqual([1, 0]);
-  chat.say(matchId, '欢迎回来');
-  await expect(fan.getByText('欢迎回来')).toBeVisible();
 });
 
 async function enter(browser: Browser, standIn: RunningStandIn, matchId: number, memberId: number): Promise<Page> {
