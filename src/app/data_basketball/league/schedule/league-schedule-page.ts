@@ -12,15 +12,15 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { MatchScoreService } from '@app/matches';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { RoundBar } from '@app/ui/data/round-bar/round-bar';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
 
 import { bkLeagueInfo } from '../../league-info';
-import type { BkLeagueInfo, BkLeagueMatchRow } from '../../records';
+import type { BkLeagueMatchRow } from '../../records';
 import { BkLeagueMatchListItemComponent } from '../match-row/bk-league-match-list-item';
 import { resultRow } from './result-rows';
 import { isCurrentSeason } from './season-state';
@@ -52,8 +52,8 @@ type Answer = SportsAnswer & {
     IonRefresher,
     BkLeagueMatchListItemComponent,
     ChoiceStrip,
-    EmptyBlock,
     ListEnd,
+    ListState,
     PastMatchTable,
     RoundBar,
     VmoxRefresherContentComponent,
@@ -82,7 +82,9 @@ export class LeagueSchedulePage {
   readonly #hasAfter = signal(false);
   readonly #hasNext = signal(false);
   readonly #loading = signal<Step | undefined>(undefined);
-  protected readonly failed = signal(false);
+  readonly #failed = signal(false);
+  /** The choice itself could not be loaded: how to ask for it again. */
+  readonly #again = signal<(() => Promise<void>) | undefined>(undefined);
   #currentRound?: string;
   #isCurrentSeason = false;
   #pageNo = 1;
@@ -96,13 +98,19 @@ export class LeagueSchedulePage {
   protected readonly groupLabels = computed(() => this.groups().map(group => `${group}组`));
   protected readonly groupPlace = computed(() => this.groups().indexOf(this.#selGroup() ?? ''));
   protected readonly roundPlace = computed(() => this.#placeOf(this.selRound()));
+  /** The rows as a whole: those of the choice before stay until the answer comes. */
+  protected readonly chosen = {
+    state: computed(() => (this.matchList().length ? 'rows' : this.loading() ? 'waiting' : this.#again() ? 'failed' : 'empty')),
+    isLeaving: computed(() => this.#loading() === 'choice'),
+    refresh: async (): Promise<void> => this.#again()?.(),
+  } as const;
   /** What comes after the last row: a page of the round, or a day. */
   protected readonly end = {
     state: computed(() => (this.matchList().length ? 'rows' : 'empty')),
     hasNext: computed(() => this.matchList().length > 0 && (this.#hasNext() || this.#hasAfter())),
     loading: this.loading,
     loadingNext: computed(() => ['next', 'after'].includes(this.#loading() ?? '')),
-    nextFailed: this.failed.asReadonly(),
+    nextFailed: this.#failed.asReadonly(),
     next: (): Promise<void> => this.loadNext(),
   } as const;
   protected readonly content = viewChild.required(IonContent);
@@ -125,14 +133,11 @@ export class LeagueSchedulePage {
     const run = ++this.#run;
     this.#empty();
     this.#loading.set('choice');
-    this.failed.set(false);
-    let league: BkLeagueInfo | undefined;
-    try {
-      league = await bkLeagueInfo(this.#data, this.leagueId());
-    } catch (error) {
+    this.#again.set(undefined);
+    const league = await bkLeagueInfo(this.#data, this.leagueId()).catch((error: unknown) => {
       console.error('获取赛季接口异常', error);
-      if (run === this.#run) this.failed.set(true);
-    }
+      if (run === this.#run) this.#again.set(() => this.doRefresh());
+    });
     if (run !== this.#run) return;
     if (!league?.seasonList?.length) {
       this.#loading.set(undefined);
@@ -141,11 +146,6 @@ export class LeagueSchedulePage {
     this.#isCurrentSeason = isCurrentSeason(league, this.seasonName());
     this.#currentRound = league.currStageName || undefined;
     await this.#showRound(this.#isCurrentSeason ? this.#currentRound : undefined);
-  }
-
-  /** What could not be loaded: the round, or before any is known the season. */
-  protected async again(): Promise<void> {
-    await (this.roundList().length ? this.#showRound(this.selRound()) : this.doRefresh());
   }
 
   /** From an unknown round the second one follows. */
@@ -228,7 +228,8 @@ export class LeagueSchedulePage {
     const date = day ? formatDate(day, 'yyyy-MM-dd') : this.#dateStr;
     const pageNo = step === 'next' ? this.#pageNo + 1 : 1;
     this.#loading.set(step);
-    this.failed.set(false);
+    this.#failed.set(false);
+    this.#again.set(undefined);
     let answer: Answer | undefined;
     try {
       answer = await this.#data.getBkLeagueMatchList<Answer>(
@@ -251,13 +252,11 @@ export class LeagueSchedulePage {
       this.#pageNo = pageNo;
       this.#dateStr = date;
       this.#show(answer, step, byDay, isFirst);
-    } else {
-      const isNone = !!answer && sportsOutcome(answer) === 'empty';
-      this.failed.set(step === 'choice' ? !isNone : step !== 'before');
-      // The way to the other rounds stays where the connection failed.
-      if (step === 'choice' && answer && !byDay) this.#empty();
-      else if (step === 'choice') this.matchList.set([]);
-    }
+    } else if (step !== 'choice') this.#failed.set(step !== 'before');
+    // The way to the other rounds stays where the connection failed.
+    else if (answer && !byDay) this.#empty();
+    else this.matchList.set([]);
+    if (step === 'choice' && sportsOutcome(answer) === 'refused') this.#again.set(() => this.#ask(step, day, isFirst));
     if (isFirst) void this.content().scrollToTop(SCROLL);
   }
 
