@@ -23,7 +23,7 @@ beforeEach(() => {
     providers: [
       { provide: AlertService, useValue: alert },
       { provide: FileTransferService, useValue: files },
-      { provide: PackageInstaller, useValue: { openOwnUpdate } },
+      { provide: PackageInstaller, useValue: { present: true, openOwnUpdate } },
       { provide: AppLifecycle, useValue: { exit } },
     ],
   });

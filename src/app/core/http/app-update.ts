@@ -60,7 +60,7 @@ export class AppUpdate {
     if (address?.protocol !== 'https:') {
       console.error('installer address refused', url);
       void this.#alert.msg(FAILED, 'short');
-    } else if (!(await this.#files.hasExternalFolder())) {
+    } else if (!this.#installer.present || !(await this.#files.hasExternalFolder())) {
       void this.#alert.msg('无法安装，请尝试从应用市场安装更新！', 'short');
     } else {
       const file = await this.#download(address.href);
