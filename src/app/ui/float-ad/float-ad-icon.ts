@@ -72,7 +72,9 @@ export class FloatAdIconComponent {
   }
 
   async #load(adLocation: number): Promise<void> {
-    const answer = await this.#http.get<{ ad?: FloatAd }>('/api/ad/float/img', { params: { adLocation }, silent: true }).catch(() => undefined);
+    const answer = await this.#http
+      .get<{ ad?: FloatAd }>('/api/ad/float/img', { params: { adLocation }, silent: true })
+      .catch(() => undefined);
     if (answer?.ad) this.#take(answer.ad);
   }
 
