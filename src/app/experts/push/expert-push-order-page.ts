@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -53,7 +53,8 @@ export class ExpertPushOrderPage implements OnInit {
   readonly #login = inject(LoginCache);
   readonly #root = inject(RootService);
   readonly #events = inject(Events);
-  readonly #life = inject(DestroyRef);
+
+  readonly #leave = this.#nav.wayBack();
 
   readonly expertId = input.required<string>();
 
@@ -143,7 +144,7 @@ export class ExpertPushOrderPage implements OnInit {
       const text = (error as Partial<ApiError> | undefined)?.errorMsg;
       if (!text) return;
       void this.#alert.msg(text, 'short');
-      setTimeout(() => this.#life.destroyed || void this.#nav.pop(), SHORT);
+      setTimeout(() => void this.#leave(), SHORT);
     }
   }
 }

@@ -161,8 +161,8 @@ export class ChatRoomComponent {
       untracked(() => this.scroll.keepPlace());
     });
     whileShown(this.shown, () => {
-      if (this.room.status() === RoomStatus.open && this.room.isReplaced) void this.getRoomInfoAndConnect();
       this.scroll.follow();
+      if (this.room.isCutOff) void this.getRoomInfoAndConnect();
       return () => this.#closePanels();
     });
     this.room.frames.pipe(takeUntilDestroyed()).subscribe(({ frame, added }) => {
