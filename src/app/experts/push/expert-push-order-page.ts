@@ -6,6 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import type { ApiError } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -80,6 +81,12 @@ export class ExpertPushOrderPage implements OnInit {
   /** Only while a request is under way: a popup that navigation closes never answers. */
   protected readonly buying = signal(false);
 
+  constructor() {
+    forEachUser(() => this.expertInfo() && this.#findOrders(), {
+      forget: () => this.menu.update(menu => ({ ...menu, orderInfo: undefined })),
+    });
+  }
+
   ngOnInit(): void {
     void this.#load();
   }
@@ -117,6 +124,11 @@ export class ExpertPushOrderPage implements OnInit {
     void this.#alert.msg('订购成功', 'short');
     this.#root.setUserInfoNeedUpdate();
     this.#events.publish('PayPushOrderSuccess');
+    await this.#findOrders();
+  }
+
+  /** The user's; the rest of the menu is everybody's, and what he has chosen stays. */
+  async #findOrders(): Promise<void> {
     const { orderInfo } = await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu());
     this.menu.update(menu => ({ ...menu, orderInfo }));
   }
