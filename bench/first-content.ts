@@ -5,6 +5,7 @@ import { readdirSync, rmSync, writeFileSync } from 'node:fs';
 import type { BrowserContext, Page } from '@playwright/test';
 
 import type { Line } from './line.ts';
+import { slowDown } from './slow-phone.ts';
 
 interface Road {
   name: string;
@@ -61,15 +62,6 @@ export async function firstContent(newContext: () => Promise<BrowserContext>, ro
     plain.push(await measurePlain(newContext, road, recording));
   }
   return { name: road.name, app: Math.min(...app), plain: Math.min(...plain), unit: 'ms' };
-}
-
-/** A phone of the middle class on a mobile network. */
-async function slowDown(page: Page): Promise<void> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await session.send('Network.enable');
-  const speed = { latency: 100, downloadThroughput: 10e6 / 8, uploadThroughput: 10e6 / 8 };
-  await session.send('Network.emulateNetworkConditions', { offline: false, ...speed });
 }
 
 /** Milliseconds from the tap, or from opening the page, until the content is painted. */

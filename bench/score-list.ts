@@ -5,12 +5,12 @@ import type { BrowserContext, CDPSession, Page, Request } from '@playwright/test
 
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { Line } from './line.ts';
+import { slowDown } from './slow-phone.ts';
 
-const SLOWER = 4;
 const MATCHES = 600;
 const CHANGES = 40;
 const VISITS = 30;
-const TRIES = 3;
+const TRIES = 4;
 /** After this time the app has loaded what it loads ahead. */
 const IDLE = 6000;
 /** A refresh is asked for, answered and drawn within this time. */
@@ -35,11 +35,10 @@ class Measured {
 
   static async open(context: BrowserContext): Promise<Measured> {
     const page = await context.newPage();
-    const session = await context.newCDPSession(page);
+    const session = await slowDown(page);
     // Processor time of the page alone, whatever else the machine does.
     await session.send('Performance.setTimeDomain', { timeDomain: 'threadTicks' });
     await session.send('Performance.enable');
-    await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
     return new Measured(page, session);
   }
 
@@ -128,17 +127,6 @@ function firstRows(page: Page, tap: string): Promise<number> {
   );
 }
 
-/** The best of some tries, each on a page of its own: whatever else the machine does only adds to a time. */
-async function quickest(open: () => Promise<Measured>, tap: string): Promise<number> {
-  const times: number[] = [];
-  for (let i = 0; i < TRIES; i++) {
-    const { page } = await open();
-    times.push(await firstRows(page, tap));
-    await page.close();
-  }
-  return Math.min(...times);
-}
-
 const rowCount = (page: Page): Promise<number> => page.locator(ROW).count();
 
 async function scrollToEnd(page: Page): Promise<void> {
@@ -148,45 +136,56 @@ async function scrollToEnd(page: Page): Promise<void> {
   }
 }
 
+/** The first rows and the way to the last one; the page stays open. The best of some tries: whatever else the machine does only adds. */
+async function wholeList(
+  open: () => Promise<Measured>,
+  tap: string,
+): Promise<Pick<Figures, 'firstRows' | 'perPage'> & { measured: Measured }> {
+  const times: number[] = [];
+  const works: number[] = [];
+  for (;;) {
+    const measured = await open();
+    times.push(await firstRows(measured.page, tap));
+    works.push(await measured.work(() => scrollToEnd(measured.page)));
+    if (works.length === TRIES) return { firstRows: Math.min(...times), perPage: Math.min(...works) / ((MATCHES - 20) / 20), measured };
+    await measured.page.close();
+  }
+}
+
 function score({ world: { sports } }: RunningStandIn, ids: string[]): void {
   const inPlay = ids.flatMap(id => sports.matchById(id) ?? []).filter(match => sports.isOn(match));
   for (const match of inPlay.slice(0, CHANGES)) sports.goal(match.matchId, 'home');
 }
 
-const median = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
-
 /** The app's figures, and what the plain page needs to draw the same rows. */
 async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
+  const ids: string[] = [];
+  let listRequest = {};
+  let live: string[] = [];
   const open = async (): Promise<Measured> => {
     const opened = await Measured.open(context);
+    ids.length = 0;
+    opened.page.on('response', response => {
+      const body = response.request().postData() ?? '';
+      if (body.includes('"getMatchListByDateNew"')) {
+        listRequest = JSON.parse(body) as object;
+        void response
+          .json()
+          .then((answer: { matchList: { matchId: string }[] }) => ids.push(...answer.matchList.map(match => String(match.matchId))));
+      }
+      if (body.includes('"getMatchListLiveScore"')) live = (JSON.parse(body) as { matchIdList: string[] }).matchIdList.map(String);
+    });
     await opened.page.goto('/#/tabs/user');
     await opened.page.waitForTimeout(IDLE);
     return opened;
   };
-  const first = await quickest(open, SCORES_TAB);
-  const measured = await open();
+  const { measured, ...first } = await wholeList(open, SCORES_TAB);
   const { page } = measured;
-  const ids: string[] = [];
-  let listRequest = {};
-  let live: string[] = [];
-  page.on('response', response => {
-    const body = response.request().postData() ?? '';
-    if (body.includes('"getMatchListByDateNew"')) {
-      listRequest = JSON.parse(body) as object;
-      void response
-        .json()
-        .then((answer: { matchList: { matchId: string }[] }) => ids.push(...answer.matchList.map(match => String(match.matchId))));
-    }
-    if (body.includes('"getMatchListLiveScore"')) live = (JSON.parse(body) as { matchIdList: string[] }).matchIdList.map(String);
-  });
-
-  await firstRows(page, SCORES_TAB);
-  const pages = await measured.work(() => scrollToEnd(page));
   const fling = await measured.flings();
 
   const asksScores = (request: Request): boolean => !!request.postData()?.includes('LiveScore');
   const refreshes: number[] = [];
-  for (let i = 0; i < 3; i++) {
+  for (let i = 0; i < TRIES; i++) {
     score(standIn, live);
     await page.waitForRequest(asksScores, { timeout: 30_000 });
     refreshes.push(await measured.work(() => page.waitForTimeout(SETTLED)));
@@ -213,7 +212,7 @@ async function measureApp(context: BrowserContext, standIn: RunningStandIn) {
   const growth = (await measured.heap()) / heapBefore;
   await page.close();
 
-  const figures: Figures = { firstRows: first, perPage: pages / ((MATCHES - 20) / 20), perRefresh: median(refreshes), ...fling };
+  const figures: Figures = { ...first, perRefresh: Math.min(...refreshes), ...fling };
   return { figures, growth, shown, listRequest, live };
 }
 
@@ -236,14 +235,11 @@ async function measurePlain(
     await opened.page.waitForTimeout(1000);
     return opened;
   };
-  const first = await quickest(open, '#start');
-  const measured = await open();
+  const { measured, ...first } = await wholeList(open, '#start');
   const { page } = measured;
-  await firstRows(page, '#start');
-  const pages = await measured.work(() => scrollToEnd(page));
   const fling = await measured.flings();
   const refreshes: number[] = [];
-  for (let i = 0; i < 3; i++) {
+  for (let i = 0; i < TRIES; i++) {
     score(standIn, app.live);
     refreshes.push(
       await measured.work(async () => {
@@ -253,7 +249,7 @@ async function measurePlain(
     );
   }
   await page.close();
-  return { firstRows: first, perPage: pages / ((MATCHES - 20) / 20), perRefresh: median(refreshes), ...fling };
+  return { ...first, perRefresh: Math.min(...refreshes), ...fling };
 }
 
 export async function scoreList(context: BrowserContext, standIn: RunningStandIn): Promise<Line[]> {

@@ -72,8 +72,13 @@ test('a user proves who he is, sets a first password and deletes the account', a
   await expect(profile.getByRole('button', { name: '修改登录密码' })).toBeVisible();
   await profile.getByRole('button', { name: '返回' }).click();
 
-  // The account is gone, whatever becomes of the logout.
+  // The app goes on without what the cache held.
   await page.getByRole('button', { name: '设置', exact: true }).click();
+  await page.getByRole('button', { name: '清除缓存' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('缓存清除完成')).toBeVisible();
+
+  // The account is gone, whatever becomes of the logout.
   await page.getByRole('button', { name: '注销账号' }).click();
   await expect(page.getByText('注销后账号将无法使用，您确认要注销吗？')).toBeVisible();
   standIn.faults.next('/api/user/loginOut', { answer: { status: 500 } });

@@ -1,6 +1,6 @@
 // Checks the phone projects as far as that goes without phone tools: npm test -- phone
 import { execSync } from 'node:child_process';
-import { cpSync, globSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, globSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { basename, join, resolve } from 'node:path';
 
@@ -33,7 +33,9 @@ function checkSync(): void {
   mkdirSync(join(clone, 'dist'));
   writeFileSync(join(clone, 'dist/index.html'), '<html><head></head></html>');
   try {
-    execSync('cap sync', { cwd: clone, stdio: 'pipe' });
+    execSync(`node ${resolve('scripts/phone.ts')}`, { cwd: clone, stdio: 'pipe' });
+    for (const app of ['android/app/src/main/assets/public', 'ios/App/App/public'])
+      if (!existsSync(join(clone, 'phone', app, 'index.html'))) faults.push(`The app doesn't get into phone/${app}.`);
     for (const list of ['android/app/capacitor.build.gradle', 'ios/App/CapApp-SPM/Package.swift']) {
       // The way to the packages is another one there.
       const [ours, theirs] = ['phone', join(clone, 'phone')].map(folder =>
@@ -73,7 +75,9 @@ function checkPlugins(): void {
   const page = read('phone/README.md');
   for (const file of globSync('src/app/platform/*.ts')) {
     const code = read(file);
-    const plugins = [...code.matchAll(/new (?:ShellPlugin<\w+>|SplashAdSdk)\('(\w+)'/g)].map(([, name]) => `\`${name}\``);
+    const plugins = [...code.matchAll(/(?:new ShellPlugin|new SplashAdSdk|registerPlugin)(?:<\w+>)?\('(\w+)'/g)].map(
+      ([, name]) => `\`${name}\``,
+    );
     if (plugins.length === 0) continue;
     const types = [...code.matchAll(/^(?:export )?((?:interface|type) \w+ (?:\{.*?^\}|=.*?;$))/gms)].map(([, type = '']) => type);
     for (const text of [...plugins, ...types])

@@ -2,7 +2,7 @@
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
-import { rolldown } from 'rolldown';
+import { type RenderedChunk, rolldown } from 'rolldown';
 
 import { CONSENT_KEY } from '../src/app/core/start/consent-key.ts';
 
@@ -29,6 +29,9 @@ const { output } = await build.write({
   entryFileNames: app,
   chunkFileNames: ({ name }) => `${name.replace(HASH, '')}-[hash].js`,
   minify: { mangle: false, compress: false },
+  // Browsers compile a function at its first call, and so most of a page at every start again. Only players and charts, the
+  // largest files, are better off with that: little of them is called.
+  postBanner: ({ name, modules }) => (name.startsWith('start-app') || sizeOf(modules) < 200_000 ? '//# allFunctionsCalledOnLoad' : ''),
   codeSplitting: {
     groups: [
       { name: 'start-app', tags: ['$initial'], priority: 1 },
@@ -55,6 +58,10 @@ writeFileSync(
     </script></head>`,
   ),
 );
+
+function sizeOf(modules: RenderedChunk['modules']): number {
+  return Object.values(modules).reduce((sum, { renderedLength }) => sum + renderedLength, 0);
+}
 
 function withImports(name: string): Set<string> {
   const files = new Set([...imports.keys()].filter(file => file.replace(/\.js$/, '').replace(HASH, '') === name));

@@ -10,12 +10,15 @@ import { CONSENT_KEY } from './consent-key';
 @Injectable({ providedIn: 'root' })
 export class Consent {
   readonly #storage = inject(StorageService);
+  #given = false;
   #agree?: () => void;
   /** Resolves when the user agrees in this launch. */
   readonly agreed = new Promise<void>(resolve => (this.#agree = resolve));
 
+  /** Holds until the app is closed: a user who clears the cache is asked again at the next start, not cut off from the servers. */
   get given(): boolean {
-    return this.#storage.get(CONSENT_KEY) !== '';
+    this.#given ||= this.#storage.get(CONSENT_KEY) !== '';
+    return this.#given;
   }
 
   give(): void {

@@ -84,6 +84,7 @@ export class ExpertHomePage {
   readonly gameId = input<string>();
 
   protected readonly info = signal<ExpertInfo | undefined>(undefined);
+  protected readonly loading = signal(true);
   protected readonly failed = signal(false);
   protected readonly visit = signal(0);
   protected readonly isMine = computed(() => !!this.info() && this.info()?.memberId === this.#root.userInfo?.id);
@@ -129,6 +130,7 @@ export class ExpertHomePage {
 
   protected async load(): Promise<void> {
     const id = this.expertId();
+    this.loading.set(true);
     this.failed.set(false);
     try {
       const info = await (id.includes('v')
@@ -137,11 +139,13 @@ export class ExpertHomePage {
       // His page would take the place of whichever the user has gone back to.
       if (this.#destroyRef.destroyed) return;
       if (info.level === VIDEO_EXPERT) await this.#nav.push('VideoExpertHome', { expertId: info.memberId }, true);
-      else this.info.set(await this.#complete(info));
+      else if (info.memberId) this.info.set(await this.#complete(info));
     } catch (error) {
       if (this.info()) return;
       this.failed.set(true);
       void tellFailure(this.#alert, error, 'short');
+    } finally {
+      this.loading.set(false);
     }
   }
 

@@ -82,9 +82,7 @@ export class ExpertPushOrderPage implements OnInit {
   protected readonly buying = signal(false);
 
   constructor() {
-    forEachUser(() => this.expertInfo() && this.#findOrders(), {
-      forget: () => this.menu.update(menu => ({ ...menu, orderInfo: undefined })),
-    });
+    forEachUser(() => this.#loadOrder(), { forget: () => this.#showOrder(undefined) });
   }
 
   ngOnInit(): void {
@@ -124,12 +122,16 @@ export class ExpertPushOrderPage implements OnInit {
     void this.#alert.msg('订购成功', 'short');
     this.#root.setUserInfoNeedUpdate();
     this.#events.publish('PayPushOrderSuccess');
-    await this.#findOrders();
+    await this.#loadOrder();
   }
 
-  /** The user's; the rest of the menu is everybody's, and what he has chosen stays. */
-  async #findOrders(): Promise<void> {
+  /** The order that runs, without touching what is chosen. */
+  async #loadOrder(): Promise<void> {
     const { orderInfo } = await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu());
+    this.#showOrder(orderInfo);
+  }
+
+  #showOrder(orderInfo: PushMenu['orderInfo']): void {
     this.menu.update(menu => ({ ...menu, orderInfo }));
   }
 

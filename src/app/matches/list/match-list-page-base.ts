@@ -2,6 +2,7 @@ import { computed, Directive, effect, inject, input, type OnInit, signal, untrac
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateUtil } from '@app/core/dates/date-texts';
+import { wait } from '@app/core/dates/wait';
 import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { accepted, sportsData, sportsOutcome } from '@app/core/http/answers';
@@ -45,6 +46,8 @@ const FOLLOWS = 300;
 /** Coming back to the tab within this time finds the list as it was left. */
 const FRESH_MS = 5000;
 
+/** The rows come first: asking for their marks takes time as well. */
+const ROWS_DRAWN_MS = 50;
 const MARKS_TOGETHER_MS = 80;
 
 const BUSY = '数据加载中，请稍后...';
@@ -265,7 +268,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       void this.reload();
       return;
     }
-    void this.#mark(this.matchListUtilsService.queryFollowStatusAndTjNumber(this.list.rows(), this.raceType));
+    void this.#mark(() => this.matchListUtilsService.queryFollowStatusAndTjNumber(this.list.rows(), this.raceType));
     // Back from a long look at a match: its minute is old, and the timer would take a while.
     if (this.#scoresAt > 0 && Date.now() - this.#scoresAt >= this.#config.scoreFreq) void this.#refreshLive();
   }
@@ -323,18 +326,19 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     const rows = received
       .filter(row => row?.matchId && !known.has(row.matchId) && known.add(row.matchId))
       .map(row => withMedia({ ...row, ...noteOf(row, notes), isFollow: followed.has(String(row.qtMatchId)) }));
-    void this.#mark(this.matchListUtilsService.queryVideoAndCartoonInfo(rows, this.raceType));
-    void this.#mark(this.matchListUtilsService.queryFollowStatusAndTjNumber(rows, this.raceType));
+    void this.#mark(() => this.matchListUtilsService.queryVideoAndCartoonInfo(rows, this.raceType));
+    void this.#mark(() => this.matchListUtilsService.queryFollowStatusAndTjNumber(rows, this.raceType));
     return rows;
   }
 
   /** Marks come when they come, and rows do without those that fail. What comes together is drawn together. */
-  async #mark(asked: Promise<RowChange>): Promise<void> {
+  async #mark(ask: () => Promise<RowChange>): Promise<void> {
+    await wait(ROWS_DRAWN_MS);
     const askedAt = Date.now();
     // A star that was tapped meanwhile is newer than the answer.
     const wasTapped = (id: Id): boolean => (this.#followedAt.get(id) ?? 0) >= askedAt;
     try {
-      const change = await asked;
+      const change = await ask();
       this.#marks.push(row => (wasTapped(row.matchId) ? { ...change(row), isFollow: row.isFollow } : change(row)));
     } catch (error) {
       console.error(error);

@@ -102,5 +102,5 @@ export class ModelMatch {
     if (MatchStatus.matchComplete(this.status())) return 'final';
     return MatchStatus.matching(this.status()) ? 'live' : undefined;
   });
-  protected readonly goals = computed(() => this.score()?.split(':'));
+  protected readonly goals = computed(() => (this.score() || undefined)?.split(':'));
 }

@@ -26,6 +26,7 @@ export type CompanySource<Row> = (page: number, mainstream: boolean) => Promise<
 export abstract class CompanyRows<Row, Source = Row> implements OnInit {
   protected readonly special = inject(SpecialService);
   readonly #alert = inject(AlertService);
+  #asked = false;
 
   readonly matchId = input.required<string>();
   readonly validKey = input<string>();
@@ -38,7 +39,7 @@ export abstract class CompanyRows<Row, Source = Row> implements OnInit {
   protected readonly companies = COMPANIES;
   protected readonly list = new PagedList<Row, boolean>(
     async (page, mainstream) => {
-      const answer = await this.load(page, mainstream, this.source() ? undefined : await this.#key(page));
+      const answer = await this.load(page, mainstream, this.source() ? undefined : await this.#key());
       if (Number(answer.code) === NO_DATA) return { rows: [], hasNext: false };
       const { rows = [], totalPage = 0, hasNext = page < totalPage } = accepted(answer);
       return { rows, hasNext };
@@ -55,9 +56,11 @@ export abstract class CompanyRows<Row, Source = Row> implements OnInit {
     this.list.first(filter === 1).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
-  /** A key doesn't last: each further page takes a new one. */
-  async #key(page: number): Promise<string | undefined> {
-    if (page === 1 && !this.list.rows().length) return this.validKey();
+  /** A key doesn't last: all but the first request take a new one. */
+  async #key(): Promise<string | undefined> {
+    const isFirst = !this.#asked;
+    this.#asked = true;
+    if (isFirst) return this.validKey();
     return (await this.special.getMatchPredictionByMatchId(this.matchId(), this.type)).key;
   }
 }

@@ -76,15 +76,17 @@ export class ModelOrdersPage {
   readonly #special = inject(SpecialService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
-  #nextPage = 1;
+  /** By tab and page, since the answers of two tabs may come in any order. */
+  readonly #nextPages = new Map<string, number>();
 
   protected readonly tabs = TABS.map(({ label }) => label);
   protected readonly states = STATES;
   protected readonly modelName = modelName;
   /** Chosen by the place of the tab. */
   protected readonly list = new PagedList<MemberModelData, number>(async (page, tab) => {
-    const answer = await this.#special.queryMemberModelDataList(TABS[tab]?.type ?? 5, page === 1 ? 1 : this.#nextPage);
-    this.#nextPage = answer.nextPage ?? page + 1;
+    // The server names the page that follows.
+    const answer = await this.#special.queryMemberModelDataList(TABS[tab]?.type ?? 5, this.#nextPages.get(`${tab}/${page}`) ?? page);
+    if (answer.nextPage) this.#nextPages.set(`${tab}/${page + 1}`, answer.nextPage);
     return { rows: answer.memberModelDataList ?? [], hasNext: !!answer.isHasNext };
   });
 

@@ -3,11 +3,9 @@ import { codeText } from '@app/ui/pipes/code-text-pipe';
 import type { KellyFigures } from '../../catalog/detail-records';
 import { closestKelly } from '../../catalog/kelly-picks';
 import { dispersionSummary, exchangeSummary, kellySummary, sameOddsSummary, sharesOf } from '../../catalog/summaries';
-import type { Summary } from '../../catalog/summary-table';
+import { type Figure, type Summary, twoDecimals } from '../../catalog/summary-table';
 import type { DispersionSummary, SameOddsResult, VipExchangeMatch } from './vip-records';
 import { DISPERSION, EXCHANGE, KELLY, SAME_ODDS } from './vip-model-types';
-
-type Figure = number | string | null | undefined;
 
 export interface FigureValue {
   text: string;
@@ -32,10 +30,9 @@ export interface FigureCard {
 }
 
 const texts = (...values: Figure[]): FigureValue[] => values.map(value => ({ text: String(value ?? '') }));
-const decimals = (...values: Figure[]): FigureValue[] =>
-  values.map(value => ({ text: value === undefined || value === null ? '' : Number(value).toFixed(2) }));
+const decimals = (...values: Figure[]): FigureValue[] => values.map(value => ({ text: twoDecimals(value) }));
 /** A fraction in percent. */
-const percent = (rate: number | undefined): string => (rate === undefined ? '' : `${(rate * 100).toFixed(2)}%`);
+const percent = (rate: number | undefined): string => (rate === undefined ? '' : `${twoDecimals(rate * 100)}%`);
 
 const sameOdds = (title: string, label: string, result: SameOddsResult): FigureCard => {
   const counts = [result.homeWinNum ?? 0, result.drawNum ?? 0, result.awayWinNum ?? 0];
