@@ -15,8 +15,11 @@ export function faultOf(page: Page): Promise<string | undefined> {
     if (loading.some(isSeen)) return 'loads for ever';
     const word = /.{0,9}\b(undefined|null|NaN)\b.{0,9}/.exec(own.innerText);
     if (word) return `says "${word[0]}"`;
-    const head = own.querySelector<HTMLElement>('ion-header')?.innerText ?? '';
+    // Titles and tabs alone tell nothing.
+    const FRAME = 'ion-header, h1, h2, h3, .k-sec, .k-tabs, .k-seg, .k-thead';
+    const tells = (element: Element): boolean =>
+      [...element.childNodes].some(node => node instanceof Text && node.data.trim()) && !element.closest(FRAME) && isSeen(element);
     const hasMore = [...own.querySelectorAll('ion-content img, input, textarea, canvas')].some(isSeen);
-    return own.innerText.trim() === head.trim() && !hasMore ? 'blank' : undefined;
+    return hasMore || [...own.querySelectorAll('*')].some(tells) ? undefined : 'blank';
   });
 }

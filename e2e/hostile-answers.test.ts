@@ -25,6 +25,7 @@ function withHoles(value: unknown, isHole: (field: number, fields: number) => bo
 
 const HOSTILE = {
   refused: (route: Route) => route.fulfill({ json: REFUSED }),
+  null: (route: Route) => route.fulfill({ json: null }),
   incomplete: async (route: Route) => {
     const answer = await route.fetch().catch(() => undefined);
     if (!answer) return route.abort();
@@ -33,14 +34,15 @@ const HOSTILE = {
   },
 };
 
-/** Goes to an address, without what the page before may still ask the user, and waits until another page is on top. */
-function open(page: Page, address: string): Promise<void> {
+/** Goes to an address, without what the page before may still ask the user. False when no other page came on top. */
+function open(page: Page, address: string): Promise<boolean> {
   return page.evaluate(async hash => {
     document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
     const onTop = (): Element | undefined => [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1);
     const before = decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash) ? undefined : onTop();
     location.hash = hash;
     for (let i = 0; i < 200 && onTop() === before; i++) await new Promise(resolve => setTimeout(resolve, 50));
+    return onTop() !== before;
   }, address);
 }
 
@@ -69,7 +71,7 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
       for (const [key, entry] of pages.filter((_, i) => i % PARTS === part)) {
         current = key;
         const address = addressOf(key, entry, standIn);
-        await open(page, address);
+        if (!(await open(page, address))) faults.push(`${key} ${address}: can't be opened`);
         // Twice: what follows the first answers may still go wrong.
         const settled = async () => (await faultOf(page)) ?? (await page.waitForTimeout(400), await faultOf(page));
         await expect

@@ -20,8 +20,12 @@ export function isRefused(answer: ApiAnswer | null | undefined): boolean {
   return [answer?.isSuccess, answer?.success].some(flag => flag === false || flag === 0 || flag === 'false' || flag === '0');
 }
 
-/** Passes an accepted answer on and turns a refusal into the error that a failed request would give. */
+/**
+ * Passes an accepted answer on and turns a refusal into the error that a failed request would give. An empty answer is a
+ * record without fields: the text that stands for it has a `match`, a `link` and a `length` of its own.
+ */
 export function accepted<T extends ApiAnswer | null | undefined>(answer: T, fallback?: string): T {
+  if ((answer as unknown) === '') return {} as T;
   if (isRefused(answer))
     throw { ...answer, errorCode: answer?.errorCode ?? 'refused', errorMsg: errorText(answer, fallback) } satisfies ApiError;
   return answer;

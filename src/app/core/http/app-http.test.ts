@@ -6,7 +6,7 @@ import { NativeHttp } from '@app/platform/native-http';
 import { AppConfig } from '../config/app-config';
 import { Events } from '../events/events';
 import { AlertService } from '../overlays/alert-service';
-import { accepted, isRefused, sportsData } from './answers';
+import { accepted, type ApiAnswer, isRefused, sportsData } from './answers';
 import { errorText } from './api-error';
 import { AppHttp } from './app-http';
 import { path } from './paths';
@@ -255,6 +255,8 @@ describe('answers', () => {
     expect(() => sportsData({ code: '3', msg: '参数错误' })).toThrow(expect.objectContaining({ errorMsg: '参数错误' }));
     expect([sportsData({ code: '1' }), sportsData({ code: 2 }), sportsData('')]).toEqual([{ code: '1' }, undefined, undefined]);
   });
+
+  it('are records also when they are empty: a text has a `match` of its own', () => expect(accepted('' as ApiAnswer)).toEqual({}));
 
   it.each([
     [{ msg: '验证码错误', errorMsg: 'code_refused' }, '验证码错误'],

@@ -57,7 +57,7 @@ export class BkStatisticsPage {
   protected readonly dataType = signal(0);
   protected readonly category = signal(0);
   protected readonly statistics = new LatestAnswer(
-    () => (this.season.name() ? { seasonName: this.season.name(), dataType: this.dataType(), category: this.category() } : undefined),
+    () => (this.season.isKnown() ? { seasonName: this.season.name(), dataType: this.dataType(), category: this.category() } : undefined),
     async ({ category, ...choice }) => {
       const request = { leagueId: this.leagueId(), ...choice, ...(this.page()?.categories && { category, statBacktoback: true }) };
       return sportsData(await this.#data[this.page()?.request ?? 'getBkOddEvenStatData']<BkStatistics>(request));

@@ -15,8 +15,9 @@ export class BkStatisticsSeason {
   readonly league: LatestAnswer<BkLeagueInfo, Id>;
   readonly hasConferences = computed(() => !!this.league.value()?.part);
   readonly options = computed(() => (this.league.value()?.seasonList ?? []).slice(0, PICKED_SEASONS).map(({ name }) => ({ label: name })));
-  /** The one in the address, else the newest; empty until that is known. */
+  /** The one in the address, else the newest; empty until that is known, and for a league without any. */
   readonly name: WritableSignal<string>;
+  readonly isKnown = computed(() => !!this.name() || !!this.league.value());
   readonly place = computed(() => this.options().findIndex(({ label }) => label === this.name()));
 
   constructor(leagueId: () => Id, opened: () => string | undefined) {

@@ -106,7 +106,7 @@ export class StatisticsBkRfPage {
   constructor() {
     effect(() => {
       const choice = { season: this.season.name(), line: this.selectLet(), dataType: this.dataType() };
-      if (!choice.season) return;
+      if (!this.season.isKnown()) return;
       untracked(() => this.list.first(choice)).catch((error: unknown) => console.error('games against a line', error));
     });
   }

@@ -75,15 +75,21 @@ export class LeagueDataPage {
   protected readonly season = signal<LeagueSeason | undefined>(undefined);
   /** Known a little before the season itself. */
   protected readonly currentSeasonName = signal<string | undefined>(undefined);
-  protected readonly currentRound = signal<Id | undefined>(undefined);
   /** The way to them is there before they are. */
   protected readonly rules = signal<readonly string[]>([]);
   protected readonly isRuleShown = signal(false);
   protected readonly hasScoreBoard = signal(true);
   protected readonly hasBracket = signal(false);
-  /** The season the page opened on, and the round that is on in it. */
-  #opened?: LeagueSeason;
-  #currentRoundTemp?: Id;
+  /** The season the page opened on, and the round that is on in it: asked once. */
+  readonly #opened = signal<LeagueSeason | undefined>(undefined);
+  protected readonly openedRound = new LatestAnswer(
+    this.#opened,
+    season => this.#loadRound(season),
+    error => void tellFailure(this.#alertService, error),
+  );
+  protected readonly currentRound = computed(() =>
+    isSameSeason(this.season(), this.#opened()) ? this.openedRound.value() : this.season()?.maxRound,
+  );
   #isConverted = false;
 
   protected readonly seasonOptions = computed(() =>
@@ -135,7 +141,6 @@ export class LeagueDataPage {
     if (!season) return;
     this.season.set(season);
     this.leagueInfo.update(league => league && inSeason(league, season));
-    this.currentRound.set(isSameSeason(season, this.#opened) ? this.#currentRoundTemp : season.maxRound);
     void this.#checkScoreboard();
   }
 
@@ -151,9 +156,8 @@ export class LeagueDataPage {
     const season = openingSeason(leagueSeasons, current);
     if (!season) return undefined;
     this.season.set(season);
-    this.#opened = season;
+    this.#opened.set(season);
     this.currentSeasonName.set(season.name);
-    void this.#loadRound();
     void this.#checkScoreboard();
     return season;
   }
@@ -182,22 +186,10 @@ export class LeagueDataPage {
     }
   }
 
-  /** The round that is on: asked once, for the season the page opens on. */
-  async #loadRound(): Promise<void> {
+  async #loadRound(season: LeagueSeason): Promise<Id | undefined> {
     type Round = SportsAnswer & { oddsStatisticsVo?: { round?: Id } };
-    const season = this.season();
-    try {
-      const answer = await this.#http.post<Round>({ apiName: 'queryLeagueStatistics', ...this.#ofSeason(), rateType: 0 });
-      if (sportsOutcome(answer) !== 'ok') {
-        if (answer.msg) void this.#alertService.msg(answer.msg);
-        return;
-      }
-      this.#currentRoundTemp = answer.oddsStatisticsVo?.round;
-      // An older season may have been picked meanwhile.
-      if (season === this.season()) this.currentRound.set(this.#currentRoundTemp);
-    } catch (error) {
-      void tellFailure(this.#alertService, error);
-    }
+    const request = { apiName: 'queryLeagueStatistics', ...this.#of(season), rateType: 0 };
+    return sportsData(await this.#http.post<Round>(request))?.oddsStatisticsVo?.round;
   }
 
   /** Whether the season has tables and a draw. A failure leaves it as it was, without a word. */
@@ -205,7 +197,7 @@ export class LeagueDataPage {
     type Flags = SportsAnswer & { flag?: unknown; bracketFlag?: unknown };
     const season = this.season();
     try {
-      const flags = sportsData(await this.#http.post<Flags>({ apiName: 'getLeagueScoreFlag', ...this.#ofSeason() }));
+      const flags = sportsData(await this.#http.post<Flags>({ apiName: 'getLeagueScoreFlag', ...this.#of(season) }));
       if (season !== this.season() || !flags) return;
       this.hasScoreBoard.set(!!flags.flag);
       this.hasBracket.set(!!flags.bracketFlag);
@@ -216,8 +208,7 @@ export class LeagueDataPage {
     }
   }
 
-  #ofSeason(): { leagueId: Id; seasonId?: Id; seasonFlag?: number } {
-    const { id, seasonFlag } = this.season() ?? {};
+  #of({ id, seasonFlag }: LeagueSeason = {}): { leagueId: Id; seasonId?: Id; seasonFlag?: number } {
     return { leagueId: this.id(), seasonId: id, seasonFlag };
   }
 }

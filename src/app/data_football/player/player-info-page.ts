@@ -2,13 +2,14 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListState } from '@app/ui/lists/list-state';
 import { MatchFilter } from '@app/ui/data/strips/match-filter';
 
@@ -27,6 +28,7 @@ const Tab = { Profile: 0, Statistics: 1, Career: 2, Matches: 3 } as const;
 @Component({
   selector: 'player-info',
   imports: [
+    EmptyBlock,
     FoldingHead,
     IonContent,
     IonHeader,
@@ -52,6 +54,7 @@ export class PlayerInfoPage implements OnInit {
   protected readonly Tab = Tab;
   protected readonly tabs = ['资料', '数据', '生涯', '赛程'];
   protected readonly player = signal<FtPlayerInfo | undefined>(undefined);
+  protected readonly isPlayerMissing = signal(false);
   protected readonly tab = signal<number>(Tab.Profile);
   protected readonly choice = new SeasonChoice();
   /** Missing while a tab is being entered, and when that failed. */
@@ -78,7 +81,7 @@ export class PlayerInfoPage implements OnInit {
 
   ngOnInit(): void {
     this.#season = this.#loadSeason();
-    this.#loadedPlayer = this.#loadPlayer();
+    this.loadPlayer();
   }
 
   protected chooseTab(tab: number): void {
@@ -86,7 +89,11 @@ export class PlayerInfoPage implements OnInit {
     this.tab.set(tab);
     this.choice.clear();
     this.selection.set(undefined);
-    if (!this.player()) this.#loadedPlayer = this.#loadPlayer();
+    if (!this.player()) this.loadPlayer();
+  }
+
+  protected loadPlayer(): void {
+    this.#loadedPlayer = this.#loadPlayer();
   }
 
   protected select(): void {
@@ -115,9 +122,8 @@ export class PlayerInfoPage implements OnInit {
   async #loadSeason(): Promise<string | undefined> {
     const leagueId = this.leagueId();
     if (!leagueId) return undefined;
-    const answer = await this.#data.getFtLeagueSeasons<{ leagueInfoSimpleVo?: LeagueInfoSimple }>(leagueId);
-    const league = 'leagueInfoSimpleVo' in answer ? (answer.leagueInfoSimpleVo as LeagueInfoSimple | undefined) : undefined;
-    const leagueSeasons = league?.leagueSeasons ?? [];
+    type Answer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
+    const { leagueSeasons = [] } = ((await this.#data.getFtLeagueSeasons<Answer>(leagueId)) as Answer).leagueInfoSimpleVo ?? {};
     const seasonId = this.seasonId();
     return (seasonId ? leagueSeasons.find(({ id }) => String(id) === seasonId) : leagueSeasons[0])?.name;
   }
@@ -125,9 +131,10 @@ export class PlayerInfoPage implements OnInit {
   async #loadPlayer(): Promise<void> {
     try {
       const request = { apiName: 'getPlayerDeatilMessage', playerId: this.playerId() };
-      const answer = await this.#http.post<SportsAnswer & { player?: FtPlayerInfo }>(request);
-      if (sportsOutcome(answer) === 'ok') this.player.set(answer.player);
+      this.player.set(sportsData(await this.#http.post<SportsAnswer & { player?: FtPlayerInfo }>(request))?.player);
+      this.isPlayerMissing.set(false);
     } catch (error) {
+      this.isPlayerMissing.set(true);
       void tellFailure(this.#alertService, error);
     }
   }

@@ -53,7 +53,7 @@ export class ResultStatisticsPage {
   protected readonly season = linkedSignal(() => this.league.seasons()[0]);
   protected readonly dataType = signal(0);
   protected readonly statistics = new LatestAnswer(
-    () => this.season() && { season: this.season(), dataType: this.dataType() },
+    () => this.league.league.value() && { season: this.season(), dataType: this.dataType() },
     async ({ season, dataType }) => {
       const { name: seasonName, seasonFlag } = season ?? {};
       const request = { apiName: this.page().apiName, leagueId: this.leagueId(), seasonName, seasonFlag, dataType };

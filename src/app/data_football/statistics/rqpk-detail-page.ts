@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import { inOrder } from '@app/core/lists/latest-answer';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -11,8 +12,8 @@ import { Icon } from '@app/ui/icon/icon';
 import { LineMatches } from '@app/ui/data/league-statistics/line-matches';
 import type { Share } from '@app/ui/data/league-statistics/share';
 import { StatisticsFrame } from '@app/ui/data/league-statistics/statistics-frame';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
-import { ListState } from '@app/ui/lists/list-state';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { OptionSheet } from '@app/ui/sheet/option-sheet';
 
@@ -52,7 +53,7 @@ interface Shares {
 /** The matches of a season that were played at one handicap, and how they came out against it. */
 @Component({
   selector: 'rqpk-detail',
-  imports: [Icon, LineMatches, ListEnd, ListState, OptionSheet, StatisticsFrame],
+  imports: [EmptyBlock, Icon, LineMatches, ListEnd, OptionSheet, StatisticsFrame],
   templateUrl: './rqpk-detail-page.html',
   styles: `
     .k-pick {
@@ -70,6 +71,7 @@ export class RqpkDetailPage {
   protected readonly filters = [{ label: '全部', value: 0 }, ...RESULTS.map(({ label, filter }) => ({ label, value: filter }))];
 
   protected readonly list = new PagedList<LeagueMatchItem, Choice, Shares>((page, choice) => this.#load(page, choice), { empties: true });
+  protected readonly shown = inOrder(this.league.league, this.list);
   protected readonly showOdds = signal(false);
   /** A match was opened from here: the list stays as it was left. */
   #isBack = false;

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -135,7 +135,7 @@ export class TeamDataPage implements OnInit {
   /** The seasons of the league that the page was opened from decide where it begins. */
   async #loadSeasons(leagueId: Id): Promise<void> {
     const answer = (await this.#data.getFtLeagueSeasons<SeasonsAnswer>(leagueId)) as SeasonsAnswer;
-    if (answer.code === undefined) {
+    if (sportsOutcome(answer) === 'refused') {
       void tellFailure(this.#alertService, answer);
       throw answer;
     }
@@ -148,11 +148,9 @@ export class TeamDataPage implements OnInit {
   async #loadSeasonMap(tab: number): Promise<SeasonMapFields> {
     if (tab === Tab.Standings) {
       const request = { apiName: 'getTeamLeagueSeasonScore', teamId: this.teamId() };
-      const answer = await this.#http.post<SportsAnswer & { map?: SeasonMap }>(request);
-      return sportsOutcome(answer) === 'ok' ? { seasonMap: answer.map } : {};
+      return { seasonMap: sportsData(await this.#http.post<SportsAnswer & { map?: SeasonMap }>(request))?.map };
     }
-    const answer = await this.#data.queryTeamSeasonMap<SeasonMapFields>(this.teamId());
-    return sportsOutcome(answer) === 'ok' ? answer : {};
+    return sportsData(await this.#data.queryTeamSeasonMap<SeasonMapFields>(this.teamId())) ?? {};
   }
 
   async #loadTeam(): Promise<void> {

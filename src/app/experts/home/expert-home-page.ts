@@ -83,6 +83,7 @@ export class ExpertHomePage {
   readonly gameId = input<string>();
 
   protected readonly info = signal<ExpertInfo | undefined>(undefined);
+  protected readonly loading = signal(true);
   protected readonly failed = signal(false);
   protected readonly visit = signal(0);
   protected readonly isMine = computed(() => !!this.info() && this.info()?.memberId === this.#root.userInfo?.id);
@@ -128,17 +129,20 @@ export class ExpertHomePage {
 
   protected async load(): Promise<void> {
     const id = this.expertId();
+    this.loading.set(true);
     this.failed.set(false);
     try {
       const info = await (id.includes('v')
         ? this.#experts.queryExpertHomeInfoFor650(undefined, id.replace('v', ''))
         : this.#experts.queryExpertHomeInfoFor650(id));
       if (info.level === VIDEO_EXPERT) await this.#nav.push('VideoExpertHome', { expertId: info.memberId }, true);
-      else this.info.set(await this.#complete(info));
+      else if (info.memberId) this.info.set(await this.#complete(info));
     } catch (error) {
       if (this.info()) return;
       this.failed.set(true);
       void tellFailure(this.#alert, error, 'short');
+    } finally {
+      this.loading.set(false);
     }
   }
 

@@ -8,6 +8,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import { ShownPage } from '@app/core/screens/shown-page';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
@@ -28,7 +29,7 @@ const VERIFIED = 3;
   imports: [DrawMoneyAlipayComponent, DrawMoneyBankComponent, IonContent, IonHeader, MoneyResult, PageBar],
   templateUrl: './draw-money-page.html',
 })
-export class DrawMoneyPage implements OnInit {
+export class DrawMoneyPage extends ShownPage implements OnInit {
   readonly #money = inject(UserMoneyService);
   readonly #user = inject(UserCenterService);
   readonly #root = inject(RootService);
@@ -90,7 +91,7 @@ export class DrawMoneyPage implements OnInit {
     this.#alert.confirm2('为了资金安全，请先核实您的实名信息后再提款!', '去核实信息', '返回').then(
       () => this.#nav.push('UserInfoCompletePage'),
       // Another page that opens closes the question as well.
-      () => (this.#router.currentNavigation() ? undefined : this.#nav.pop()),
+      () => (this.shown() && !this.#router.currentNavigation() ? this.#nav.pop() : undefined),
     );
   }
 }

@@ -12,8 +12,8 @@ import { BtDataService } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { MatchScoreService } from '@app/matches';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
+import { ListState } from '@app/ui/lists/list-state';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { RoundBar } from '@app/ui/data/round-bar/round-bar';
@@ -52,8 +52,8 @@ type Answer = SportsAnswer & {
     IonRefresher,
     BkLeagueMatchListItemComponent,
     ChoiceStrip,
-    EmptyBlock,
     ListEnd,
+    ListState,
     PastMatchTable,
     RoundBar,
     VmoxRefresherContentComponent,
@@ -83,6 +83,8 @@ export class LeagueSchedulePage {
   readonly #hasNext = signal(false);
   readonly #loading = signal<Step | undefined>(undefined);
   readonly #failed = signal(false);
+  /** The choice itself could not be loaded: how to ask for it again. */
+  readonly #again = signal<(() => Promise<void>) | undefined>(undefined);
   #currentRound?: string;
   #isCurrentSeason = false;
   #pageNo = 1;
@@ -96,6 +98,12 @@ export class LeagueSchedulePage {
   protected readonly groupLabels = computed(() => this.groups().map(group => `${group}组`));
   protected readonly groupPlace = computed(() => this.groups().indexOf(this.#selGroup() ?? ''));
   protected readonly roundPlace = computed(() => this.#placeOf(this.selRound()));
+  /** The rows as a whole: those of the choice before stay until the answer comes. */
+  protected readonly chosen = {
+    state: computed(() => (this.matchList().length ? 'rows' : this.loading() ? 'waiting' : this.#again() ? 'failed' : 'empty')),
+    isLeaving: computed(() => this.#loading() === 'choice'),
+    refresh: async (): Promise<void> => this.#again()?.(),
+  } as const;
   /** What comes after the last row: a page of the round, or a day. */
   protected readonly end = {
     state: computed(() => (this.matchList().length ? 'rows' : 'empty')),
@@ -125,7 +133,11 @@ export class LeagueSchedulePage {
     const run = ++this.#run;
     this.#empty();
     this.#loading.set('choice');
-    const league = await bkLeagueInfo(this.#data, this.leagueId());
+    this.#again.set(undefined);
+    const league = await bkLeagueInfo(this.#data, this.leagueId()).catch((error: unknown) => {
+      console.error('获取赛季接口异常', error);
+      if (run === this.#run) this.#again.set(() => this.doRefresh());
+    });
     if (run !== this.#run) return;
     if (!league?.seasonList?.length) {
       this.#loading.set(undefined);
@@ -217,6 +229,7 @@ export class LeagueSchedulePage {
     const pageNo = step === 'next' ? this.#pageNo + 1 : 1;
     this.#loading.set(step);
     this.#failed.set(false);
+    this.#again.set(undefined);
     let answer: Answer | undefined;
     try {
       answer = await this.#data.getBkLeagueMatchList<Answer>(
@@ -243,6 +256,7 @@ export class LeagueSchedulePage {
     // The way to the other rounds stays where the connection failed.
     else if (answer && !byDay) this.#empty();
     else this.matchList.set([]);
+    if (step === 'choice' && sportsOutcome(answer) === 'refused') this.#again.set(() => this.#ask(step, day, isFirst));
     if (isFirst) void this.content().scrollToTop(SCROLL);
   }
 

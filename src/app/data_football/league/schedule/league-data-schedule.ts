@@ -126,9 +126,9 @@ export class LeagueDataScheduleComponent {
   }
 
   async #load({ leagueId, seasonFlag, seasonId, round, group }: RoundChoice): Promise<Round | undefined> {
-    const seasons = await this.#data.getFtLeagueSeasons<{ leagueInfoSimpleVo?: LeagueInfoSimple }>(leagueId);
-    const league = 'leagueInfoSimpleVo' in seasons ? (seasons.leagueInfoSimpleVo as LeagueInfoSimple | undefined) : undefined;
-    if (!league) throw seasons;
+    type Seasons = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
+    const league = sportsData((await this.#data.getFtLeagueSeasons<Seasons>(leagueId)) as Seasons)?.leagueInfoSimpleVo;
+    if (!league) return undefined;
     this.leagueInfo.set(league);
     const season = league.leagueSeasons?.find(({ id }) => String(id) === String(seasonId));
     type Answer = SportsAnswer & { matchList?: LeagueMatchItem[]; roundList?: Id[]; groupList?: string[] };

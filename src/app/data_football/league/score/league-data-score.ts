@@ -91,17 +91,17 @@ export class LeagueDataScoreComponent {
   );
   protected readonly standings = inOrder(this.#season, this.#stages, this.#groups);
 
-  readonly #bracket = new LatestAnswer(
+  protected readonly draw = new LatestAnswer(
     () => (this.teamId() ? undefined : this.leagueSeasonId()),
     async seasonId => {
       const answer = sportsData(await this.#data.getLeagueSeasonBracket<SportsAnswer & { list?: BracketSlot[] }>(seasonId, FOOTBALL));
       return answer?.list?.length ? placeSlots(answer.list) : undefined;
     },
   );
-  /** The tab of the draw stays while that of another season loads. */
+  /** The tab of the draw stays while that of another season loads, and when it fails. */
   protected readonly needTab = linkedSignal<LoadState, boolean>({
-    source: this.#bracket.state,
-    computation: (state, before) => state === 'rows' || (state === 'waiting' && !!before?.value),
+    source: this.draw.state,
+    computation: (state, before) => state === 'rows' || (state !== 'empty' && !!before?.value),
   });
   readonly #wantsDraw = linkedSignal(this.opensDraw);
   /** 1 the tables, 2 the draw. */
@@ -120,9 +120,10 @@ export class LeagueDataScoreComponent {
   protected readonly segments = computed(() => [...this.tabList(), ...(this.needTab() ? ['淘汰赛'] : [])]);
   protected readonly segment = computed(() => (this.tab() === 2 ? this.tabList().length : this.tabList().indexOf(this.currentTab() ?? '')));
   protected readonly isGroup = computed(() => isGroupStage(this.#stages.value()?.list ?? [], this.#stageIds()));
-  protected readonly bracket = computed(() => {
-    const map = this.#bracket.value();
-    return map && (this.tab() === 2 || !this.hasScore()) ? pairingsOf(map) : undefined;
+  protected readonly showsDraw = computed(() => this.tab() === 2 || !this.hasScore());
+  protected readonly pairings = computed(() => {
+    const map = this.draw.value();
+    return map && pairingsOf(map);
   });
   protected readonly legend = computed(() => (this.isGroup() ? legendOf(this.#groups.value() ?? []) : []));
   protected readonly tables = computed(() =>
@@ -174,7 +175,7 @@ export class LeagueDataScoreComponent {
 
   /** A tap on a place of the draw: its match, or all of its matches. */
   protected showDetail(key: string): void {
-    const pairing = this.#bracket.value()?.[key];
+    const pairing = this.draw.value()?.[key];
     const ids = pairing?.matchIds?.split(',') ?? [];
     if (!pairing || !ids.length) return;
     if (!SEVERAL_MATCHES.includes(Number(pairing.typeId))) {

@@ -1,8 +1,10 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import type { Id } from '@app/core/sports/sport';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 interface FtPlayerCareerRow {
   leagueName?: string;
@@ -33,14 +35,18 @@ const shortSeason = (name = ''): string =>
 /** All seasons of a player. */
 @Component({
   selector: 'player-career',
+  imports: [EmptyBlock],
   template: `
-    @for (kind of kinds; track kind.type) {
+    @for (kind of kinds; track kind.name) {
       <section class="k-card k-table">
         <h2 class="k-sec">{{ kind.name }}</h2>
         <div class="k-tr is-head">
           <span class="is-name">赛季</span><span>上场(替补)</span><span>进球</span><span>助攻</span><span>评分</span>
         </div>
-        @for (row of career()[kind.type]; track $index) {
+        @if (kind.rows.state() === 'waiting' || kind.rows.state() === 'failed') {
+          <k-empty-block [answer]="kind.rows" />
+        }
+        @for (row of kind.rows.value(); track $index) {
           <div class="k-tr">
             <span class="is-name">
               {{ row.leagueName }}/{{ shortSeason(row.seasonName) }}
@@ -77,28 +83,16 @@ const shortSeason = (name = ''): string =>
 export class PlayerCareer {
   readonly #http = inject(DataHttp);
   readonly playerId = input.required<Id>();
-  protected readonly kinds = KINDS;
-  protected readonly career = signal<Readonly<Record<number, FtPlayerCareerRow[] | undefined>>>({});
+  protected readonly kinds = KINDS.map(({ name, type }) => ({
+    name,
+    rows: new LatestAnswer(this.playerId, async playerId => {
+      type Answer = SportsAnswer & { data?: FtPlayerCareerRow[] };
+      return sportsData(await this.#http.post<Answer>({ apiName: 'getPlayerStandingData', playerId, type }))?.data;
+    }),
+  }));
   protected readonly shortSeason = shortSeason;
-
-  constructor() {
-    effect(() => {
-      const playerId = this.playerId();
-      untracked(() => KINDS.forEach(({ type }) => void this.#load(playerId, type)));
-    });
-  }
 
   protected substituted({ played = 0, firstLineUp = 0 }: FtPlayerCareerRow): string {
     return played === firstLineUp ? '' : `(${played - firstLineUp})`;
-  }
-
-  async #load(playerId: Id, type: number): Promise<void> {
-    try {
-      type Answer = SportsAnswer & { data?: FtPlayerCareerRow[] };
-      const answer = sportsData(await this.#http.post<Answer>({ apiName: 'getPlayerStandingData', playerId, type }));
-      if (answer) this.career.update(career => ({ ...career, [type]: answer.data }));
-    } catch (error) {
-      console.warn('career of a player', error);
-    }
   }
 }
