@@ -3,6 +3,7 @@ import { Component, effect, inject, input, signal, untracked } from '@angular/co
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { PushedMatch, PushMenu } from '@app/core/experts/push-types';
@@ -10,11 +11,13 @@ import type { PushedMatch, PushMenu } from '@app/core/experts/push-types';
 /** The matches that an expert sent today to those who ordered him, and the way to an order. */
 @Component({
   selector: 'private-push',
-  imports: [DateFormatPipe, Icon, NavPushDirective],
+  imports: [DateFormatPipe, EmptyBlock, Icon, NavPushDirective],
   template: `
     @let order = menu()?.orderInfo;
     <section class="k-card">
-      @if (order?.buyCount) {
+      @if (state() !== 'known') {
+        <k-empty-block [loading]="state() === 'waiting'" [failed]="state() === 'failed'" (retry)="load()" />
+      } @else if (order?.buyCount) {
         <p class="note">您已订购该专家的包月服务，预计有效期：{{ order?.predictEndTime | dateFormat: 'yyyy-MM-dd' }}</p>
         @if (pushed().length > 0) {
           <h2 class="k-sec">专家今日已推{{ pushed().length }}场，请查看</h2>
@@ -87,12 +90,14 @@ export class PrivatePush {
   readonly visit = input(0);
   protected readonly menu = signal<PushMenu | undefined>(undefined);
   protected readonly pushed = signal<PushedMatch[]>([]);
+  /** Who has ordered already must not read an offer meanwhile. */
+  protected readonly state = signal<'waiting' | 'failed' | 'known'>('waiting');
 
   constructor() {
     effect(() => {
-      const expertId = this.expertId();
+      this.expertId();
       this.visit();
-      untracked(() => void this.#load(expertId));
+      untracked(() => void this.load());
     });
   }
 
@@ -100,13 +105,17 @@ export class PrivatePush {
     this.#push.showPushBuyAlert().catch((error: unknown) => console.error('notice', error));
   }
 
-  async #load(expertId: number): Promise<void> {
+  protected async load(): Promise<void> {
+    const expertId = this.expertId();
+    if (this.state() === 'failed') this.state.set('waiting');
     try {
       const [menu, pushed] = await Promise.all([this.#push.queryExpertPushMenu(expertId), this.#push.queryPrivatePushToday(expertId)]);
       this.menu.set(menu);
       this.pushed.set(pushed);
+      this.state.set('known');
     } catch (error) {
       console.error('pushes', error);
+      if (this.state() === 'waiting') this.state.set('failed');
     }
   }
 }
