@@ -43,6 +43,14 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   // A tunnel: the connection comes back by itself.
   chat.drop(matchId);
   await expect.poll(() => chat.room(1, matchId).seats.size).toBe(2);
+
+  // The page of another match has the app's one connection, until the user comes back.
+  const elsewhere = sports.listOf(sports.today, 1).find(match => match.matchId !== matchId);
+  await other.evaluate(id => (location.hash = `/match-detail/ft;matchId=${id};tab=5`), elsewhere?.matchId);
+  await expect.poll(() => chat.room(1, matchId).seats.size).toBe(1);
+  await other.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect.poll(() => chat.room(1, matchId).seats.size).toBe(2);
+
   await fan.locator('#chatRoomInput').click();
   await fan.keyboard.type('加微信');
   await fan.keyboard.press('Enter');

@@ -1,10 +1,10 @@
 import { HOUR } from '../../src/app/core/dates/spans.ts';
 import type { TjInterNote } from '../../src/app/experts/notes/note-types.ts';
+import type { Articles } from './articles.ts';
 import type { Clock } from './clock.ts';
 import type { Experts } from './experts.ts';
 import { Random } from './random.ts';
 import { noteText } from './tip-texts.ts';
-import type { Tips } from './tips.ts';
 import type { User } from './users.ts';
 
 const COUNT = 26;
@@ -15,14 +15,14 @@ export type Note = TjInterNote & { time: number };
 /** What readers wrote to the experts among the users, the newest first. */
 export class ExpertNotes {
   readonly #clock: Clock;
-  readonly #tips: Tips;
+  readonly #articles: Articles;
   readonly #experts: Experts;
   readonly #notes = new Map<number, Note[]>();
 
-  constructor(clock: Clock, tips: Tips, experts: Experts) {
+  constructor(clock: Clock, articles: Articles, experts: Experts) {
     this.#experts = experts;
     this.#clock = clock;
-    this.#tips = tips;
+    this.#articles = articles;
   }
 
   of(user: User): Note[] {
@@ -31,13 +31,14 @@ export class ExpertNotes {
     return notes;
   }
 
-  #write({ memberId, level, qiuFlag }: User): Note[] {
+  #write({ memberId, level }: User): Note[] {
     if (level === 0) return [];
     const random = new Random(`notes to ${memberId}`);
-    const written = this.#tips.recent(qiuFlag, 14).filter(({ expert }) => expert.id === memberId);
+    const expert = this.#experts.byId(memberId);
+    const written = (expert ? this.#articles.by(expert, 14) : []).sort((a, b) => b.publishTime - a.publishTime);
     return Array.from({ length: COUNT }, (_, place): Note => {
       const time = this.#clock.now() - (place * 5 + 0.2) * HOUR;
-      const about = written[place % Math.max(1, written.length)];
+      const about = written.find(({ publishTime }) => publishTime < time);
       const isAnswered = place > 0 && place % 3 === 0;
       const { level: publisherLevel, ...writer } = this.#experts.noteWriter(random);
       return {
@@ -46,8 +47,8 @@ export class ExpertNotes {
         publisherLevel,
         createTimeStr: timeText(time),
         content: place === 4 ? `${noteText(random)}${'另外想请教一下，您平时是怎么看待盘口临场变化的？'.repeat(3)}` : noteText(random),
-        interpretationId: about?.planNo ?? 0,
-        interpretationTitle: about?.reason.split(/[，。\n]/)[0] ?? '',
+        interpretationId: about?.id ?? 0,
+        interpretationTitle: about?.title,
         display: place % 5 === 2 ? 0 : 3,
         time,
         ...(isAnswered && { reply: 1, replyMessage: ANSWER, replyTimeStr: timeText(time + HOUR) }),

@@ -212,7 +212,9 @@ export class Tips {
 
   /** 2 hit, 1 missed, 0 not settled. */
   resultOf(tip: Tip): 0 | 1 | 2 {
-    if (tip.inAdvance === 'never' || tip.picks.some(({ match }) => !this.#sports.resultOf(match))) return 0;
+    // What is written names its pick at once.
+    const isClosed = tip.inAdvance === 'never' && !isWriter(tip.expert);
+    if (isClosed || tip.picks.some(({ match }) => !this.#sports.resultOf(match))) return 0;
     const results = tip.picks.map(pick => {
       const code = this.cameOut(pick);
       return code && pick.picked.includes(code);

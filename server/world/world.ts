@@ -72,7 +72,7 @@ export class World {
     this.articles = new Articles(this.clock, this.sports, this.experts, this.tips);
     this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users, this.articles);
     this.articles.isSentTo = (user, article) => this.expertPushes.isSentTo(user, article);
-    this.expertNotes = new ExpertNotes(this.clock, this.tips, this.experts);
+    this.expertNotes = new ExpertNotes(this.clock, this.articles, this.experts);
     this.messages = new Messages(this.clock, this.articles, this.tips);
     this.feedback = new Feedback(this.clock, this.users);
     this.memberships = new Memberships(this.clock, this.users);

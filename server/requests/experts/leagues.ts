@@ -1,5 +1,6 @@
 import type { LeagueHit } from '../../../src/app/experts/leagues/league-types.ts';
 import type { StandIn } from '../../answering.ts';
+import type { Article } from '../../world/articles.ts';
 import type { Expert } from '../../world/experts.ts';
 import type { League } from '../../world/leagues.ts';
 import type { Tip } from '../../world/tips.ts';
@@ -14,6 +15,9 @@ const DAYS = 30;
 export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): void {
   const { world } = server;
   const tipsOf = (expert: Expert, days = DAYS): Tip[] => world.tips.by(expert, days).filter(({ picks }) => picks.length === 1);
+  /** On whatever matches, the newest first. */
+  const writingsOf = (expert: Expert, days = DAYS): Article[] =>
+    world.articles.by(expert, days).sort((one, other) => other.publishTime - one.publishTime);
   const leagueOf = ({ picks: [pick] }: Tip): League | undefined => pick?.match.league;
 
   const hitsOf = (published: Tip[]): Required<LeagueHit>[] => {
@@ -41,13 +45,13 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   }));
   server.get('/api/expert/interpretation/:id', ({ path, query }) => ({
     isSuccess: true,
-    list: tipsOf(expertOf(path.id), 7)
+    list: writingsOf(expertOf(path.id), 7)
       .slice(0, Number(query.size))
-      .map(tip => interpretationRow(world, world.articles.of(tip))),
+      .map(article => interpretationRow(world, article)),
   }));
   server.get('/api/expertHome/630/interpretation/:page', ask => ({
     isSuccess: true,
-    list: pageOf(tipsOf(expertOf(ask.query.expertId)), ask, tip => interpretationRow(world, world.articles.of(tip))).dataList,
+    list: pageOf(writingsOf(expertOf(ask.query.expertId)), ask, article => interpretationRow(world, article)).dataList,
   }));
 
   server.post('/api/expertHome/leagueRecordDetail/:id/:page', ask => {

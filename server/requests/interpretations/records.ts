@@ -97,8 +97,9 @@ export function interpretationDetail(world: World, user: User | undefined, artic
     baoyue: world.expertPushes.sells(expert),
     winStatus: articles.resultOf(article),
     createTime: article.publishTime,
-    showEvaluate: looked,
-    canComment: looked,
+    // Who bought it judges it before it is played; later he sees what he thought.
+    showEvaluate: !!articles.lookOf(user, id) && (state === 0 || state === 3 || !!planCommentResult),
+    canComment: looked && user?.memberId !== expert.id,
     planCommentResult,
     twoForOneInterId: gift?.id,
     relateExpert: new Random(`relate ${id}`).chance(0.4) ? otherExpert(world, expert)?.id : undefined,

@@ -106,6 +106,19 @@ describe('NavService', () => {
     expect(router.url).toBe('/tabs/home');
   });
 
+  it('leaves a page for a late answer only while the user is still there', async () => {
+    const { nav, router } = setUp();
+    await nav.push('HomePage');
+    await nav.push('PlanDetailPage', { id: 1 });
+    await nav.push('PlanDetailPage', { id: 2 });
+    const answered = nav.wayBack();
+    await nav.pop();
+    await answered();
+    expect(router.url).toBe('/plan/1');
+    await nav.wayBack()();
+    expect(router.url).toBe('/tabs/home');
+  });
+
   it('leaves one page for a double tap', async () => {
     const { nav, pages, router } = setUp();
     await nav.push('HomePage');

@@ -84,6 +84,18 @@ export class NavService {
     return this.#leaving;
   }
 
+  /**
+   * For what ends with an answer, such as a note that was sent: the way back from the page that asks for it here. It leads
+   * nowhere once the user has left that page by himself.
+   */
+  wayBack(): () => Promise<void> {
+    const { finalUrl } = this.#router.currentNavigation() ?? {};
+    const page = finalUrl ? this.#router.serializeUrl(finalUrl) : this.#open.at(-1);
+    return async () => {
+      if (page === this.#open.at(-1)) await this.pop();
+    };
+  }
+
   /** Back to the tab bar: to the given tab page, or to the tab shown last. */
   popToRoot(tab?: PageKey | number, params: PageParams = {}): void {
     this.#events.publish('selectRootTab', tab, params);

@@ -11,6 +11,7 @@ import { Icon } from '@app/ui/icon/icon';
 
 import { type ApplyLeague, leagueIds, leagueNames } from './apply-leagues';
 import { ApplyUploads, type SentPicture } from './apply-uploads';
+import { openLeaguePicker } from './league-picker';
 
 const MOST_PHOTOS = 6;
 
@@ -28,8 +29,6 @@ export class ApplyForm {
   readonly #uploads = inject(ApplyUploads);
   readonly #root = inject(RootService);
 
-  /** Asks for the picker with the leagues of a sport. */
-  readonly pickLeague = output<number>();
   readonly sent = output();
 
   protected readonly types = [
@@ -53,10 +52,6 @@ export class ApplyForm {
     return this.#root.promotion;
   }
 
-  setLeagues(leagues: ApplyLeague[]): void {
-    this.picked.set(leagues);
-  }
-
   /** The leagues belong to the kind: they go with every tap. */
   protected async pickType(type: number): Promise<void> {
     const tap = ++this.#typeTaps;
@@ -68,9 +63,13 @@ export class ApplyForm {
     else this.pickedType.set(type);
   }
 
-  protected showPickLeague(): void {
-    if (this.pickedType()) this.pickLeague.emit(this.pickedType());
-    else void this.#alert.msg('请选择要申请的红人类别', 'short');
+  protected async showPickLeague(): Promise<void> {
+    if (!this.pickedType()) {
+      void this.#alert.msg('请选择要申请的红人类别', 'short');
+      return;
+    }
+    const leagues = await openLeaguePicker(this.#alert, this.pickedType());
+    if (leagues) this.picked.set(leagues);
   }
 
   protected makePhoto(): void {

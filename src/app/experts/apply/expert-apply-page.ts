@@ -12,17 +12,14 @@ import { Icon } from '@app/ui/icon/icon';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { ApplyForm } from './apply-form';
-import type { ApplyLeague } from './apply-leagues';
 import { ApplyProgress } from './apply-progress';
 import { ApplyStart } from './apply-start';
 import type { ExpertApplyStatus } from './apply-types';
-import { LeaguePicker } from './league-picker';
 
-type View = 'ApplyStart' | 'ApplyPage' | 'ApplyLeague' | 'ApplySuccess' | 'ApplyProgress';
+type View = 'ApplyStart' | 'ApplyPage' | 'ApplySuccess' | 'ApplyProgress';
 
 const TITLES: Partial<Record<View, string>> = {
   ApplyPage: '红人申请',
-  ApplyLeague: '选择擅长的联赛',
   ApplySuccess: '红人申请',
   ApplyProgress: '申请状态',
 };
@@ -30,7 +27,7 @@ const TITLES: Partial<Record<View, string>> = {
 /** A member applies as an expert and sees how far it has come: one page with a view for each step. */
 @Component({
   selector: 'page-expert-apply',
-  imports: [ApplyForm, ApplyProgress, ApplyStart, Icon, IonContent, IonHeader, LeaguePicker, NavPopDirective, PageBar],
+  imports: [ApplyForm, ApplyProgress, ApplyStart, Icon, IonContent, IonHeader, NavPopDirective, PageBar],
   templateUrl: './expert-apply-page.html',
   styles: `
     .done {
@@ -54,26 +51,15 @@ export class ExpertApplyPage implements OnInit {
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
+  readonly #leave = this.#nav.wayBack();
 
   /** None until the member's state is known. */
   protected readonly tab = signal<View | undefined>(undefined);
   protected readonly title = computed(() => TITLES[this.tab() ?? 'ApplyStart']);
   protected readonly status = signal<ExpertApplyStatus | undefined>(undefined);
-  /** Whose leagues there are to pick. */
-  protected readonly sport = signal(1);
 
   ngOnInit(): void {
     void this.#init();
-  }
-
-  protected showLeagues(sport: number): void {
-    this.sport.set(sport);
-    this.tab.set('ApplyLeague');
-  }
-
-  protected takeLeagues(form: ApplyForm, leagues: ApplyLeague[]): void {
-    form.setLeagues(leagues);
-    this.tab.set('ApplyPage');
   }
 
   protected refreshProgress(): void {
@@ -94,7 +80,7 @@ export class ExpertApplyPage implements OnInit {
       if ((error as Partial<ApiError> | undefined)?.errorCode === 'no_apply_expert') this.tab.set('ApplyStart');
       else {
         void this.#alert.msg('网络异常请稍后再试', 'short');
-        void this.#nav.pop();
+        void this.#leave();
       }
     }
     await waiting;

@@ -1,22 +1,22 @@
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
+import { Component, computed, inject, input, signal } from '@angular/core';
 
 import { DEPLOYMENT } from '@app/core/config/deployment';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
+import { Sheet } from '@app/ui/sheet/sheet';
 import { Tabs } from '@app/ui/strips/tabs';
 
 import { type ApplyLeague, leagueNames, REGIONS } from './apply-leagues';
 
 const MOST = 3;
 
-/** The leagues that an applicant is good at: up to three of one sport. */
+/** The leagues that an applicant is good at: up to three of one sport. A dialog, so that the phone's back button keeps the form. */
 @Component({
   selector: 'page-apply-league',
-  imports: [IonContent, Tabs, TeamLogo],
+  imports: [Sheet, Tabs, TeamLogo],
   template: `
-    <k-tabs class="is-bar" [tabs]="regionNames()" [(current)]="region" />
-    <ion-content class="is-plain">
+    <k-sheet heading="选择擅长的联赛" (dismiss)="close()">
+      <k-tabs class="is-bar" [tabs]="regionNames()" [(current)]="region" />
       <div class="leagues">
         @for (league of leagues(); track league.leagueId) {
           <button
@@ -29,38 +29,40 @@ const MOST = 3;
           </button>
         }
       </div>
-    </ion-content>
-    <footer>
-      <p class="chosen">已选：{{ names() }}</p>
-      <div class="k-foot">
+      <div sheetFoot class="foot">
+        <p>已选：{{ names() }}</p>
         <button class="k-btn is-plain" (click)="picked.set([])">清空</button>
         <button class="k-btn" (click)="confirmPick()">确定</button>
       </div>
-    </footer>
+    </k-sheet>
   `,
   styles: `
-    :host {
-      display: flex;
-      flex: 1;
-      flex-direction: column;
-      min-height: 0;
+    k-tabs {
+      position: sticky;
+      z-index: 1;
+      top: 0;
     }
     .leagues {
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
+      align-content: start;
       gap: var(--k-2);
-      padding: var(--k-3) var(--k-gutter);
+      min-height: 56vh;
+      padding: var(--k-3) 0;
     }
     .k-chip {
       flex-direction: column;
       height: 80px;
     }
-    .chosen {
-      padding: var(--k-2) var(--k-gutter);
-      background: var(--k-surface);
+    .foot {
+      display: grid;
+      flex: 1;
+      grid-template-columns: 1fr 2fr;
+      gap: var(--k-2);
+      padding: var(--k-2) 0;
     }
-    .k-foot {
-      border-top: 0;
+    p {
+      grid-column: 1 / -1;
     }
   `,
 })
@@ -70,11 +72,11 @@ export class LeaguePicker {
 
   /** 1 football, 2 basketball. */
   readonly qiuFlag = input.required<number>();
-  readonly pick = output<ApplyLeague[]>();
+  readonly modalId = input('');
 
   readonly #regions = computed(() => REGIONS.filter(({ qiuFlag }) => qiuFlag === this.qiuFlag()));
   protected readonly regionNames = computed(() => this.#regions().map(({ name }) => name));
-  protected readonly region = linkedSignal({ source: this.qiuFlag, computation: () => 0 });
+  protected readonly region = signal(0);
   protected readonly leagues = computed(() => this.#regions()[this.region()]?.leagues ?? []);
   protected readonly picked = signal<ApplyLeague[]>([]);
   protected readonly names = computed(() => leagueNames(this.picked()));
@@ -88,7 +90,16 @@ export class LeaguePicker {
   }
 
   protected confirmPick(): void {
-    if (this.picked().length > 0) this.pick.emit(this.picked());
+    if (this.picked().length > 0) this.close(this.picked());
     else void this.#alert.msg('请选择擅长的联赛', 'short');
   }
+
+  protected close(leagues?: ApplyLeague[]): void {
+    void this.#alert.closeDialog(this.modalId(), leagues);
+  }
+}
+
+/** Answers nothing when it was closed without a choice. */
+export function openLeaguePicker(alertService: AlertService, qiuFlag: number): Promise<ApplyLeague[] | undefined> {
+  return alertService.createModal(LeaguePicker, { qiuFlag });
 }

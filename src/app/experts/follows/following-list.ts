@@ -27,7 +27,7 @@ export class FollowingListComponent {
   readonly #users = inject(UserCenterService);
   readonly #nav = inject(NavService);
   readonly #alert = inject(AlertService);
-  readonly #sending = new Set<FollowEntry['id']>();
+  readonly #sending = new Set<string>();
 
   /** In the order of a ranking: each row tells its place. */
   readonly ranked = input(false);
@@ -48,11 +48,12 @@ export class FollowingListComponent {
 
   protected async vmoxFollow({ id, expertMemberId, attention }: FollowEntry, tap: Event): Promise<void> {
     tap.stopPropagation();
-    if (this.#sending.has(id)) return;
-    this.#sending.add(id);
+    const member = String(expertMemberId || `${id ?? ''}v`);
+    if (this.#sending.has(member)) return;
+    this.#sending.add(member);
     const attentionStatus = !attention;
     try {
-      await this.#users.attentionExpert({ expertMemberId: String(expertMemberId || `${id ?? ''}v`), attentionStatus });
+      await this.#users.attentionExpert({ expertMemberId: member, attentionStatus });
       this.pageData().update(row =>
         row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row,
       );
@@ -60,7 +61,7 @@ export class FollowingListComponent {
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
     } finally {
-      this.#sending.delete(id);
+      this.#sending.delete(member);
     }
   }
 }

@@ -1,27 +1,29 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, effect, inject, input, untracked } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
-import type { PushedMatch, PushMenu } from '@app/core/experts/push-types';
 
 /** The matches that an expert sent today to those who ordered him, and the way to an order. */
 @Component({
   selector: 'private-push',
   imports: [DateFormatPipe, EmptyBlock, Icon, NavPushDirective],
   template: `
-    @let order = menu()?.orderInfo;
     <section class="k-card">
-      @if (state() !== 'known') {
-        <k-empty-block [loading]="state() === 'waiting'" [failed]="state() === 'failed'" (retry)="load()" />
+      @let found = loaded.value();
+      @let order = found?.menu?.orderInfo;
+      @if (!found) {
+        <k-empty-block [answer]="loaded" />
       } @else if (order?.buyCount) {
         <p class="note">您已订购该专家的包月服务，预计有效期：{{ order?.predictEndTime | dateFormat: 'yyyy-MM-dd' }}</p>
-        @if (pushed().length > 0) {
-          <h2 class="k-sec">专家今日已推{{ pushed().length }}场，请查看</h2>
-          @for (match of pushed(); track match.interpretationId) {
+        @if (found.pushed.length > 0) {
+          <h2 class="k-sec">专家今日已推{{ found.pushed.length }}场，请查看</h2>
+          @for (match of found.pushed; track match.interpretationId) {
             <button class="match" navPush="JieduDetailPage" [navPushParam]="{ id: match.interpretationId }">
               <span>{{ match.matchTime | dateFormat: 'MM-dd HH:mm' }}</span>
               <b class="k-cut">{{ match.homeTeamName }} VS {{ match.guestTeamName }}</b>
@@ -35,7 +37,7 @@ import type { PushedMatch, PushMenu } from '@app/core/experts/push-types';
         <div class="k-lock">
           <k-icon name="lock-closed-outline" />
           <span>专家包月是一种私人定制推荐服务，专家根据你设定的比赛场次，每天为您推送比赛。</span>
-          @if (menu()?.matchPrice; as price) {
+          @if (found.menu.matchPrice; as price) {
             <span>单场价格：{{ price }}金币</span>
           }
         </div>
@@ -88,34 +90,24 @@ export class PrivatePush {
   readonly expertId = input.required<number>();
   /** Grows each time the page is shown: an order may have been placed in between. */
   readonly visit = input(0);
-  protected readonly menu = signal<PushMenu | undefined>(undefined);
-  protected readonly pushed = signal<PushedMatch[]>([]);
-  /** Who has ordered already must not read an offer meanwhile. */
-  protected readonly state = signal<'waiting' | 'failed' | 'known'>('waiting');
+  protected readonly loaded = new LatestAnswer(this.expertId, async expertId => {
+    const [menu, pushed] = await Promise.all([this.#push.queryExpertPushMenu(expertId), this.#push.queryPrivatePushToday(expertId)]);
+    return { menu, pushed };
+  });
 
   constructor() {
     effect(() => {
-      this.expertId();
       this.visit();
-      untracked(() => void this.load());
+      untracked(() => this.loaded.loading() || this.#refresh());
     });
+    forEachUser(() => this.#refresh());
   }
 
   protected showHelp(): void {
     this.#push.showPushBuyAlert().catch((error: unknown) => console.error('notice', error));
   }
 
-  protected async load(): Promise<void> {
-    const expertId = this.expertId();
-    if (this.state() === 'failed') this.state.set('waiting');
-    try {
-      const [menu, pushed] = await Promise.all([this.#push.queryExpertPushMenu(expertId), this.#push.queryPrivatePushToday(expertId)]);
-      this.menu.set(menu);
-      this.pushed.set(pushed);
-      this.state.set('known');
-    } catch (error) {
-      console.error('pushes', error);
-      if (this.state() === 'waiting') this.state.set('failed');
-    }
+  #refresh(): void {
+    this.loaded.refresh().catch((error: unknown) => console.error('pushes', error));
   }
 }

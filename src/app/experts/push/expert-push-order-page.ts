@@ -6,6 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import type { ApiError } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -53,6 +54,8 @@ export class ExpertPushOrderPage implements OnInit {
   readonly #root = inject(RootService);
   readonly #events = inject(Events);
 
+  readonly #leave = this.#nav.wayBack();
+
   readonly expertId = input.required<string>();
 
   protected readonly protoCon = new ProtocolAgreement();
@@ -76,6 +79,10 @@ export class ExpertPushOrderPage implements OnInit {
   protected readonly term = computed(() => this.terms()[this.buyMonthIndex()]);
   /** Only while a request is under way: a popup that navigation closes never answers. */
   protected readonly buying = signal(false);
+
+  constructor() {
+    forEachUser(() => this.#loadOrder(), { forget: () => this.#showOrder(undefined) });
+  }
 
   ngOnInit(): void {
     void this.#load();
@@ -114,7 +121,16 @@ export class ExpertPushOrderPage implements OnInit {
     void this.#alert.msg('订购成功', 'short');
     this.#root.setUserInfoNeedUpdate();
     this.#events.publish('PayPushOrderSuccess');
+    await this.#loadOrder();
+  }
+
+  /** The order that runs, without touching what is chosen. */
+  async #loadOrder(): Promise<void> {
     const { orderInfo } = await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu());
+    this.#showOrder(orderInfo);
+  }
+
+  #showOrder(orderInfo: PushMenu['orderInfo']): void {
     this.menu.update(menu => ({ ...menu, orderInfo }));
   }
 
@@ -128,7 +144,7 @@ export class ExpertPushOrderPage implements OnInit {
       const text = (error as Partial<ApiError> | undefined)?.errorMsg;
       if (!text) return;
       void this.#alert.msg(text, 'short');
-      setTimeout(() => void this.#nav.pop(), SHORT);
+      setTimeout(() => void this.#leave(), SHORT);
     }
   }
 }

@@ -10,8 +10,8 @@ export interface DiscoveryHost {
   readonly league: Signal<HomeLeague | undefined>;
   /** The parts of the euro cup's block, which shows the interpretations itself. */
   readonly euroCup: Signal<string>;
-  /** The league's current season, once it is known. */
-  readonly season: Signal<string>;
+  /** The league's current season, empty when it has none; missing until it is known. */
+  readonly season: Signal<string | undefined>;
   readonly selectTab: Signal<HomeTabEntry | undefined>;
   readonly jdRaceTypeTab: Signal<HomeModuleConfig | undefined>;
   readonly planRaceTypeTab: Signal<HomeModuleConfig | undefined>;

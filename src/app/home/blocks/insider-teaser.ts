@@ -24,9 +24,14 @@ import { type BrokeNewsItem, BrokeNewsService } from '@app/match_detail_football
           >更多爆料<svg class="k-ico" aria-hidden="true"><use href="#chevron-forward" /></svg
         ></span>
       </button>
+    } @else if (waiting()) {
+      <div class="k-card"></div>
     }
   `,
   styles: `
+    div {
+      height: 157px;
+    }
     .k-card {
       display: grid;
       gap: var(--k-1);
@@ -72,6 +77,8 @@ export class InsiderTeaser {
   /** Counts the page's refreshes. */
   readonly refreshes = input.required<number>();
   protected readonly brokeNews = signal<BrokeNewsItem | undefined>(undefined);
+  /** The first one keeps its place until it is here. */
+  protected readonly waiting = signal(true);
 
   constructor() {
     effect(() => {
@@ -84,5 +91,6 @@ export class InsiderTeaser {
   async #load(): Promise<void> {
     const answer = await this.#service.queryOneLatestMatchScoop().catch(() => undefined);
     if (answer?.isSuccess && answer.data) this.brokeNews.set(answer.data);
+    this.waiting.set(false);
   }
 }

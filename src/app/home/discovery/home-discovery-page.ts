@@ -83,7 +83,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly selectTab = signal<HomeTabEntry | undefined>(undefined);
   readonly adIcon = signal<FloatAd | undefined>(undefined);
   readonly league = signal<HomeLeague | undefined>(undefined);
-  readonly season = linkedSignal({ source: this.league, computation: () => '' });
+  readonly season = linkedSignal<HomeLeague | undefined, string | undefined>({ source: this.league, computation: () => undefined });
   /** The parts of the world cup's block. */
   protected readonly worldCup = signal('');
   readonly euroCup = signal('');
@@ -96,6 +96,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   );
   readonly refreshes = signal(0);
   readonly failed = signal(false);
+  /** Before the first template, the blocks that nearly every one has keep their place. */
+  protected readonly waiting = computed(() => !this.homeModel() && !this.failed());
 
   protected readonly isLive = computed(() => this.selectTab()?.index === TabKind.live);
   protected readonly live = viewChild<HomeLiveComponent>('live');
@@ -144,6 +146,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     }
     const tab = this.selectTab();
     const [leagueId, raceType] = tab?.outIndex ? [tab.index, tab.outIndex] : [];
+    // After a failure too the page shows that it loads.
+    this.failed.set(false);
     const request = this.homeService.queryTemplate(this.#templateId, true, leagueId, raceType, useCache);
     try {
       // Until the first answer waiting rows are drawn.

@@ -26,7 +26,7 @@ const FOOTBALL_SCORES = 14;
   imports: [Icon, RfcDirective, Slides, TeamLogo],
   templateUrl: './home-focus-matches.html',
   styleUrl: './home-focus-matches.css',
-  host: { '[hidden]': '!configs().length' },
+  host: { '[hidden]': 'modelItem() && !configs().length' },
 })
 export class HomeFocusMatchesComponent {
   readonly #data = inject(BtDataService);
@@ -34,10 +34,11 @@ export class HomeFocusMatchesComponent {
   readonly #nav = inject(NavService);
   readonly #period = inject(AppConfig).scoreFreq || 10_000;
 
-  readonly modelItem = input.required<HomeModule>();
+  /** Missing until the page knows its blocks. */
+  readonly modelItem = input.required<HomeModule | undefined>();
   readonly shown = input.required<boolean>();
 
-  protected readonly configs = computed(() => this.modelItem().raceConfigs ?? []);
+  protected readonly configs = computed(() => this.modelItem()?.raceConfigs ?? []);
   protected readonly loading = signal(false);
   readonly #matches = signal<readonly FocusMatch[]>([]);
   protected readonly cards = computed(() => this.#matches().map(focusView));

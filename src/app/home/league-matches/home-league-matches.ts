@@ -35,13 +35,17 @@ export class HomeLeagueMatchesComponent {
   readonly #data = inject(BtDataService);
 
   readonly leagueId = input.required<number>();
-  readonly season = input.required<string>();
+  /** Nothing is asked for until it is known. */
+  readonly season = input.required<string | undefined>();
   /** 1 football, 2 basketball. */
   readonly raceType = input.required<number>();
   readonly shown = input.required<boolean>();
 
   protected readonly matches = new LatestAnswer(
-    () => ({ leagueId: this.leagueId(), season: this.season(), raceType: this.raceType() }),
+    () => {
+      const season = this.season();
+      return season === undefined ? undefined : { leagueId: this.leagueId(), season, raceType: this.raceType() };
+    },
     async ({ leagueId, season, raceType }) => {
       type Answer = SportsAnswer & { matchList?: MatchRow[] };
       if (raceType === 1) return sportsData(await this.#data.getFtLeagueHotMatchList<Answer>(leagueId, season))?.matchList;

@@ -157,10 +157,14 @@ export class InformationPage extends ShownTab {
     this.#useCache = false;
     const { homeTab, homeData, templateId } = await this.#home.queryInformation(id, id ? undefined : this.#typeId, useCache);
     if (homeTab?.sortTabList) this.#tabs.set(homeTab.sortTabList);
-    const [module, next] = homeData?.homeModel ?? [];
+    const choice = homeTab ? Number(templateId) : id;
+    const modules = homeData?.homeModel ?? [];
+    const last = modules.at(-1);
+    // News by days stand in the last block, all others in the first.
+    const module = choice === QUICK_NEWS ? last : modules[0];
     const rows = (module && FEEDS.includes(styleOf(module)) && module.snsMsgResultList) || [];
-    const hasNext = !!module && !next && styleOf(module) === ENDLESS && rows.length > 0;
-    return { rows, hasNext, choice: homeTab ? Number(templateId) : id, moduleId: module?.clientModuleResult.id };
+    const hasNext = !!module && module === last && styleOf(module) === ENDLESS && rows.length > 0;
+    return { rows, hasNext, choice, moduleId: module?.clientModuleResult.id };
   }
 
   async #more(): Promise<ListPage<SnsMsgInfo, number | undefined>> {

@@ -30,14 +30,18 @@ const TURN = 3000;
       display: flex;
       align-items: center;
       gap: var(--k-3);
-      min-height: 68px;
       padding: 0 var(--k-gutter) var(--k-1);
       background: var(--k-surface);
       color: var(--k-brand);
     }
+    /* As high with one line as with two. */
     .lines {
+      display: flex;
       flex: 1;
+      flex-direction: column;
+      justify-content: center;
       min-width: 0;
+      height: 68px;
     }
     button {
       display: flex;

@@ -110,6 +110,8 @@ export class HomePlanPage extends HomePageBase implements TipsHost {
   async doRefresh(refresher?: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
     const run = ++this.#run;
     const sport = this.qiuFlag();
+    // After a failure too the page shows that it loads.
+    this.failed.set(false);
     const request = this.homeService.queryExpertTemplate(sport);
     try {
       // Until the first answer waiting rows are drawn.

@@ -95,6 +95,7 @@ export class JieduDetailPage extends ShownPage {
   readonly #nav = inject(NavService);
   readonly #events = inject(Events);
   readonly #config = inject(AppConfig);
+  readonly #leave = this.#nav.wayBack();
 
   readonly id = input.required<string>();
 
@@ -160,7 +161,7 @@ export class JieduDetailPage extends ShownPage {
 
   #tell(error: unknown): void {
     void tellFailure(this.#alert, error, 'short');
-    if ((error as ApiError).errorCode === 'updateError') void this.#nav.pop();
+    if ((error as ApiError).errorCode === 'updateError') void this.#leave();
   }
 
   protected readonly unlock = oneAtATime(async () => {

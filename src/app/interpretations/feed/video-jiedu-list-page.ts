@@ -61,6 +61,8 @@ export class VideoJieduListPage extends ShownPage implements OnInit {
         pn,
       );
       this.position.set(Math.min(index, jieduList.length - 1));
+      // No swipe will arrive at the last one.
+      if (index >= jieduList.length - 1) void this.more();
       return;
     }
     if (id && this.#type !== PageType.all) this.list.startWith([id]);

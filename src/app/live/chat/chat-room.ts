@@ -162,6 +162,7 @@ export class ChatRoomComponent {
     });
     whileShown(this.shown, () => {
       this.scroll.follow();
+      if (this.room.isCutOff) void this.getRoomInfoAndConnect();
       return () => this.#closePanels();
     });
     this.room.frames.pipe(takeUntilDestroyed()).subscribe(({ frame, added }) => {

@@ -6,7 +6,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
-import { whileShown } from '@app/core/screens/shown-page';
+import { whilePlaying } from '@app/core/screens/while-playing';
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
 import { TimelyScoreDataComponent } from '@app/live';
@@ -102,28 +102,23 @@ export class BkLiveComponent implements OnInit {
   });
 
   constructor() {
-    const isFollowing = computed(() => this.shown() && this.isPlaying());
-    whileShown(isFollowing, () => {
-      const poll = setInterval(() => this.#load(), REFRESH);
-      return () => clearInterval(poll);
-    });
+    whilePlaying(this.shown, this.isPlaying, REFRESH, () => this.#load());
   }
 
   ngOnInit(): void {
     this.loading1.set(true);
-    this.#load();
+    void this.#load();
   }
 
   protected doRefresh(refresher: EventTarget | null): void {
     this.loading1.set(true);
-    this.#load();
+    void this.#load();
     void this.scoreMap()?.doRefresh();
     void (refresher as HTMLIonRefresherElement | null)?.complete();
   }
 
-  #load(): void {
-    void this.getBkMatchStanding();
-    void this.getBkMatchTextLive();
+  #load(): Promise<unknown> {
+    return Promise.all([this.getBkMatchStanding(), this.getBkMatchTextLive()]);
   }
 
   async getBkMatchStanding(): Promise<void> {

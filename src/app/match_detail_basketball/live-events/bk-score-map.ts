@@ -3,7 +3,7 @@ import type { ECharts } from 'echarts/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
-import { whileShown } from '@app/core/screens/shown-page';
+import { whilePlaying } from '@app/core/screens/while-playing';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { ChartService } from '@app/ui/charts/chart-service';
 
@@ -43,11 +43,12 @@ export class BkScoreMapComponent implements OnInit {
 
   constructor() {
     const { scoreFreq } = inject(AppConfig);
-    const isPlaying = computed(() => this.shown() && MatchStatus.matching(this.match().status, 2));
-    whileShown(isPlaying, () => {
-      const poll = setInterval(() => void this.getBkScoreChangeList(), scoreFreq);
-      return () => clearInterval(poll);
-    });
+    whilePlaying(
+      this.shown,
+      () => MatchStatus.matching(this.match().status, 2),
+      scoreFreq,
+      () => this.getBkScoreChangeList(),
+    );
     effect(() => {
       const element = this.chart()?.nativeElement;
       // Drawn anew with what is new, and when the match has ended.

@@ -6,7 +6,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsData } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { whileShown } from '@app/core/screens/shown-page';
+import { whilePlaying } from '@app/core/screens/while-playing';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
@@ -98,16 +98,12 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   };
 
   constructor() {
-    const isFollowing = computed(() => this.shown() && MatchStatus.matching(this.match().matchStatus));
-    whileShown(isFollowing, () => {
-      let busy = false;
-      const poll = setInterval(() => {
-        if (busy) return;
-        busy = true;
-        void this.doRefresh().finally(() => (busy = false));
-      }, REFRESH);
-      return () => clearInterval(poll);
-    });
+    whilePlaying(
+      this.shown,
+      () => MatchStatus.matching(this.match().matchStatus),
+      REFRESH,
+      () => this.doRefresh(),
+    );
     effect(() => {
       if (this.shown() && this.eventGifList().length) untracked(() => this.#openLinkedGif());
     });

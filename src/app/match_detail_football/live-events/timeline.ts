@@ -1,3 +1,4 @@
+import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
 import { type EventGif, isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
 
@@ -78,7 +79,9 @@ export function timelineOf(events: readonly MatchEvent[], gifs: readonly EventGi
     const hasExtraTime = match.matchStatus !== 13 && (!match.score || !!match.score[2]);
     rows.push({ eventType: -2, text: hasExtraTime ? `加时赛 ${match.timeScore?.join('-') ?? ''}` : '' });
   } else {
-    rows.push([1, 11, 12, 14].includes(match.matchStatus ?? 0) ? { ...ninety, text: '' } : ninety);
+    // Also of a match that was broken off.
+    const isOpen = [1, 11, 12, 14].includes(match.matchStatus ?? 0) || MatchStatus.matchCancel(match.matchStatus);
+    rows.push(isOpen ? { ...ninety, text: '' } : ninety);
   }
   return {
     eventList: rows.filter(row => isMarker(row) || !isKick(row)).reverse(),

@@ -25,6 +25,8 @@ export class HomeVipModelListComponent {
   /** Counts the page's refreshes. */
   readonly refreshes = input(0);
   protected readonly list = signal<readonly BestModel[]>([]);
+  /** The first ones keep their place until they are here. */
+  protected readonly waiting = signal(true);
   protected readonly types = MODEL_TYPES;
   protected readonly most = MOST;
   protected readonly run = RUN;
@@ -44,5 +46,6 @@ export class HomeVipModelListComponent {
   async #load(): Promise<void> {
     const answer = await this.#service.queryBestModelList().catch((error: unknown) => console.error(error));
     if (answer?.isSuccess && answer.list?.length) this.list.set(answer.list.filter(({ modelType }) => Number(modelType) !== HEAT));
+    this.waiting.set(false);
   }
 }

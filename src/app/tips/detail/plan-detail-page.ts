@@ -5,6 +5,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { accepted } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -199,7 +200,7 @@ export class PlanDetailPage {
   async #openShared({ planNo }: PlanInfo): Promise<void> {
     if (this.#login.checkAndToLogin()) return;
     try {
-      await this.#plans.payShareFreePlan(planNo);
+      accepted(await this.#plans.payShareFreePlan(planNo));
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       return;

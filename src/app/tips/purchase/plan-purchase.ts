@@ -71,11 +71,9 @@ export class PlanPurchase {
     });
     if (!offers || left.aborted) return false;
 
-    const answer = await openPlanPaySheet(this.#alert, { plan, offers, payWithOffer: feeId => this.#payWithOffer(plan, feeId) });
+    let paid: Promise<boolean> | undefined;
+    const answer = await openPlanPaySheet(this.#alert, { plan, offers, payWithOffer: feeId => (paid = this.#payWithOffer(plan, feeId)) });
     switch (answer?.by) {
-      case 'offer':
-        await wait(SETTLING_MS.offer);
-        return true;
       case 'coins':
         return this.#payWithCoins(plan, left);
       case 'channel':
@@ -83,7 +81,10 @@ export class PlanPurchase {
       case 'nothing':
         return this.#tooFewCoins(plan, answer.price, offers.gildo);
       default:
-        return false;
+        // The sheet may also be closed while it still pays.
+        if (!(await paid)) return false;
+        await wait(SETTLING_MS.offer);
+        return true;
     }
   }
 

@@ -70,6 +70,7 @@ export class NoteForm {
       void this.#alert.msg(refused, 'short');
       return;
     }
+    const leave = this.#nav.wayBack();
     try {
       accepted(await this.send()(text));
     } catch (error) {
@@ -78,6 +79,6 @@ export class NoteForm {
     }
     void this.#alert.msg('提交成功', 'short');
     this.text.set('');
-    await this.#nav.pop();
+    await leave();
   });
 }

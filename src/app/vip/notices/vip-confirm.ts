@@ -18,6 +18,13 @@ import type { VipOrderPage, VipOrderRecord } from '../vip-types';
 
 const PAUSED = 4;
 
+interface VipRecord {
+  level: number;
+  memberId: number;
+  startTime: number;
+  endTime: number;
+}
+
 const em = (text: string | number): Markup => markup`<em>${text}</em>`;
 
 /** Tells what happened to the user's membership: bought, begun, about to end, ended. */
@@ -31,9 +38,9 @@ export class VipConfirm {
   readonly #nav = inject(NavService);
   readonly #userCenter = inject(UserCenterService);
 
-  /** Resolves once the popup is closed. Its words go by the membership as it was before: call it before the record is refreshed. */
-  async confirmWhenBuyVip(level: number, free = false): Promise<void> {
-    await this.buyConfirm(purchaseLines(level, this.#root.isVipNow(), this.#record(), free));
+  /** Resolves once the popup is closed. Its words go by the membership before: that on record, until the record is refreshed. */
+  async confirmWhenBuyVip(level: number, free = false, before: Pick<VipRecord, 'level' | 'endTime'> = this.#record()): Promise<void> {
+    await this.buyConfirm(purchaseLines(level, this.#root.isVipNow(), before, free));
   }
 
   async buyConfirm(lines: Markup[]): Promise<void> {
@@ -111,7 +118,7 @@ export class VipConfirm {
     return answer.pageList;
   }
 
-  #record(): { level: number; memberId: number; startTime: number; endTime: number } {
+  #record(): VipRecord {
     const { vipMemberLevel: level = 0, vipMemberId: memberId = 0, startTime = 0, endTime = 0 }: VipInfo = this.#root.getVipInfo() ?? {};
     return { level, memberId, startTime, endTime };
   }
@@ -137,7 +144,7 @@ export class VipConfirm {
 function purchaseLines(
   level: number,
   validLevel: number,
-  { level: oldLevel, endTime }: { level: number; endTime: number },
+  { level: oldLevel, endTime }: Pick<VipRecord, 'level' | 'endTime'>,
   free: boolean,
 ): Markup[] {
   const bought = VipLevel.getDescByIndex(level);

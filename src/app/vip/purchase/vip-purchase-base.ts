@@ -70,7 +70,7 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   ngOnInit(): void {
-    this.reload();
+    void this.reload().then(() => this.#findPaidOrder());
     this.take(this.#vip.queryBuyVipAd(), this.ad);
   }
 
@@ -118,8 +118,8 @@ export abstract class VipPurchaseBase implements OnInit {
     return { rows, hasNext: false };
   }
 
-  protected reload(): void {
-    this.list.first().catch((error: unknown) => this.#tell(error));
+  protected reload(): Promise<void> {
+    return this.list.first().catch((error: unknown) => this.#tell(error));
   }
 
   async #payThroughChannel(pack: VipPackage, { chargeWayIndex, offerId }: CoinPayAnswer & { pay: 1 }, close: () => void): Promise<void> {
@@ -162,6 +162,15 @@ export abstract class VipPurchaseBase implements OnInit {
     }
   }
 
+  /** In a browser the payment page takes the place of the app, which starts anew afterwards. */
+  async #findPaidOrder(): Promise<void> {
+    for (const { id } of this.list.rows()) {
+      if (this.#left.signal.aborted || this.buy.busy()) return;
+      const order = await this.#payFlow.checkOrder(id);
+      if (order?.status === PayStatus.success) return this.#chargeSuccess((this.#record.orderCount ?? 0) < 2);
+    }
+  }
+
   /** A member may buy again: then there is one more order, or a later end. */
   #goods(): Goods {
     const { orderCount = 0, endTime = 0 } = this.#record;
@@ -179,16 +188,17 @@ export abstract class VipPurchaseBase implements OnInit {
     if (wanted) await this.nav.push('ChargePage');
   }
 
-  async #chargeSuccess(): Promise<void> {
+  /** `isFirst`: the record already tells of this purchase, and of no other. */
+  async #chargeSuccess(isFirst = false): Promise<void> {
     const refresh = (): void => void this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
     setTimeout(refresh, 1000);
     await wait(100);
     // Its words go by the membership before this purchase.
-    const read = this.#confirm.confirmWhenBuyVip(VIP_ON_SALE);
+    const read = this.#confirm.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, endTime: 0 } : undefined);
     this.#events.publish('buyVipSuccess');
     refresh();
     await read;
-    this.reload();
+    void this.reload();
     this.done();
   }
 

@@ -57,7 +57,7 @@ export class VipPurchasePage extends VipPurchaseBase {
 
   /** Back from buying coins, say. */
   ionViewWillEnter(): void {
-    if (this.#wasLeft) this.reload();
+    if (this.#wasLeft) void this.reload();
   }
 
   ionViewWillLeave(): void {

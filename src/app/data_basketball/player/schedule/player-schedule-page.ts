@@ -106,7 +106,7 @@ export class PlayerSchedulePage {
       const [id, leagueId] = [this.seasonId(), this.leagueId()];
       untracked(() => {
         this.#select({ id, name: '' });
-        void this.queryLeagueDetail(leagueId);
+        this.queryLeagueDetail(leagueId).catch((error: unknown) => console.warn('seasons of a player', error));
       });
     });
     whileShown(this.shown, () => {

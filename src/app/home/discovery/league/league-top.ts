@@ -55,6 +55,7 @@ const BASKETBALL_LEAGUE = 15;
   styles: `
     :host {
       display: block;
+      min-height: 140px;
       margin-bottom: var(--k-2);
       background: var(--k-surface);
     }
@@ -97,7 +98,7 @@ export class LeagueTop {
   readonly league = input.required<HomeLeague>();
   /** 1 football, 2 basketball. */
   readonly sport = input.required<number>();
-  /** The name of the current season, once it is known. */
+  /** The name of the current season, once it is known; empty when there is none. */
   readonly seasonKnown = output<string>();
 
   protected readonly season = signal('');
@@ -126,11 +127,13 @@ export class LeagueTop {
         this.season.set('');
         this.round.set('');
         this.hasScoreBoard.set(false);
-        const loads = GameType.isFootball(sport)
-          ? [this.#checkScoreboard(league), this.#footballSeason(league, sport)]
-          : [this.#basketballSeason(league)];
         // The head does without what fails.
-        for (const load of loads) load.catch((error: unknown) => console.error(error));
+        const tell = (error: unknown): void => console.error(error);
+        const isFootball = GameType.isFootball(sport);
+        if (isFootball) this.#checkScoreboard(league).catch(tell);
+        void (isFootball ? this.#footballSeason(league, sport) : this.#basketballSeason(league)).catch(tell).then(() => {
+          if (this.league() === league && !this.season()) this.seasonKnown.emit('');
+        });
       });
     });
   }

@@ -55,6 +55,7 @@ export class CommentDetailPage implements OnInit {
   readonly #root = inject(RootService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
+  readonly #leave = this.#nav.wayBack();
 
   readonly id = input.required<string>();
 
@@ -78,7 +79,7 @@ export class CommentDetailPage implements OnInit {
       this.count.set(thread?.subReplyCount ?? 0);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
-      await this.#nav.pop();
+      await this.#leave();
     } finally {
       this.loading.set(false);
     }
@@ -126,7 +127,7 @@ export class CommentDetailPage implements OnInit {
   }
 
   async #leaveOrRefresh({ id }: SnsReplyInfo): Promise<void> {
-    if (id === this.comment()?.id) await this.#nav.pop();
+    if (id === this.comment()?.id) await this.#leave();
     else await this.refresh();
   }
 

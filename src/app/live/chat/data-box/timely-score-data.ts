@@ -79,13 +79,16 @@ export class TimelyScoreDataComponent {
       this.matchId();
       untracked(() => this.changeOddTypeSetting());
     });
+    const isOver = computed(() => MatchStatus.matchComplete(this.match().matchStatus ?? this.match().status, this.matchType()));
     whileShown(this.shown, () => {
       const poll = setInterval(() => {
-        const match = this.match();
-        const isOver = MatchStatus.matchComplete(match.matchStatus ?? match.status, this.matchType());
-        if (!isOver && this.#hasData) void this.getScoreData();
+        if (!isOver() && this.#hasData) void this.getScoreData();
       }, REFRESH);
       return () => clearInterval(poll);
+    });
+    // Else the last minute of play would stand there for good.
+    effect(() => {
+      if (isOver() && this.#hasData) untracked(() => void this.getScoreData());
     });
     inject(DestroyRef).onDestroy(() => this.#asked++);
   }

@@ -49,17 +49,17 @@ export class RecoCard {
       this.showecoJiedu.set(false);
       // The animation has no anchor.
       if (anchorId === undefined || Number(anchorId) < 0) return;
-      let slideIn: ReturnType<typeof setTimeout> | undefined;
       let isLeft = false;
-      onCleanup(() => {
-        isLeft = true;
-        clearTimeout(slideIn);
-      });
+      onCleanup(() => (isLeft = true));
       void untracked(() => this.#load(anchorId)).then(jiedu => {
-        if (isLeft || !jiedu) return;
-        this.recoJiedu.set(jiedu);
-        slideIn = setTimeout(() => this.showecoJiedu.set(this.#room.status() === RoomStatus.open), SLIDE_IN);
+        if (!isLeft) this.recoJiedu.set(jiedu);
       });
+    });
+    // The room may open later than the card is known.
+    effect(onCleanup => {
+      if (!this.recoJiedu() || this.#room.status() !== RoomStatus.open) return;
+      const slideIn = setTimeout(() => this.showecoJiedu.set(true), SLIDE_IN);
+      onCleanup(() => clearTimeout(slideIn));
     });
   }
 

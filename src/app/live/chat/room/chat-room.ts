@@ -37,6 +37,8 @@ const MODERATOR = 2;
 /** One chat room at a time: its messages, who is in it, and the connection. */
 @Injectable()
 export class ChatRoom {
+  /** The app has one chat connection. The room that was entered last has it, also before another match's page underneath. */
+  private static entered?: ChatRoom;
   readonly #matchDetail = inject(MatchDetailService);
   readonly #root = inject(RootService);
   readonly #config = inject(AppConfig);
@@ -73,6 +75,15 @@ export class ChatRoom {
   #visit = 0;
   #usersKnownUntil = 0;
 
+  get #socket(): MatchDetailService['socket'] {
+    return ChatRoom.entered === this ? this.#matchDetail.socket : null;
+  }
+
+  /** Another room has taken the connection. */
+  get isCutOff(): boolean {
+    return this.status() === RoomStatus.open && ChatRoom.entered !== this;
+  }
+
   constructor() {
     // The server hears nobody who says hello under another name.
     forEachUser(() => {
@@ -85,6 +96,7 @@ export class ChatRoom {
 
   /** Leaves the room there is and enters another. Answers whether it still is the wanted one. Only football has highlights. */
   async enter(roomType: number, roomTypeId: Id, footballMatchId?: Id): Promise<boolean> {
+    ChatRoom.entered = this;
     this.close();
     const visit = this.#visit;
     this.status.set(RoomStatus.entering);
@@ -96,7 +108,7 @@ export class ChatRoom {
       if (sportsOutcome(room) !== 'ok') throw room;
       this.#take(room);
       if (footballMatchId !== undefined) void this.#loadEventGifs(footballMatchId, visit);
-      if (room.status === RoomStatus.open) this.#connect(room);
+      if (room.status === RoomStatus.open && ChatRoom.entered === this) this.#connect(room);
     } catch (error) {
       if (visit !== this.#visit) return false;
       console.warn('chat room', error);
@@ -108,7 +120,7 @@ export class ChatRoom {
   /** Ends the connection and whatever is still being loaded. */
   close(): void {
     this.#visit++;
-    this.#matchDetail.closeSocket();
+    if (ChatRoom.entered === this) this.#matchDetail.closeSocket();
   }
 
   #take(room: RoomInfo): void {
@@ -144,7 +156,7 @@ export class ChatRoom {
   }
 
   sayHello(): void {
-    const { socket } = this.#matchDetail;
+    const socket = this.#socket;
     // The connection and the user's record both take a moment: the later one brings the hello.
     const isUnknown = this.#login.isLogin() && !this.#root.userInfo;
     if (socket?.readyState === WebSocket.OPEN && !isUnknown) socket.send(JSON.stringify(this.compose(ChatKind.enter, '进入聊天室')));
@@ -212,26 +224,26 @@ export class ChatRoom {
   say(message: ChatMessage): boolean {
     if (!this.#canSend()) return false;
     this.messages.update(messages => afterSending(messages, message));
-    this.#matchDetail.socket?.send(JSON.stringify(message));
+    this.#socket?.send(JSON.stringify(message));
     return true;
   }
 
   withdraw(msgUuid: string): void {
     if (!this.#canSend()) return;
     this.messages.update(messages => without(messages, msgUuid));
-    this.#matchDetail.socket?.send(JSON.stringify({ ...this.compose(ChatKind.withdraw, ''), vipLevel: 0, msgUuid }));
+    this.#socket?.send(JSON.stringify({ ...this.compose(ChatKind.withdraw, ''), vipLevel: 0, msgUuid }));
   }
 
   /** Likes are lost without a word while there is no connection. */
   like(): boolean {
-    const { socket } = this.#matchDetail;
+    const socket = this.#socket;
     if (socket?.readyState !== WebSocket.OPEN) return false;
     socket.send(JSON.stringify({ ...this.compose(ChatKind.like, ''), userIcon: '', vipLevel: null }));
     return true;
   }
 
   #canSend(): boolean {
-    const state = this.#matchDetail.socket?.readyState;
+    const state = this.#socket?.readyState;
     if (state === WebSocket.OPEN) return true;
     void this.#alertService.msg(state === WebSocket.CONNECTING ? '连接中，请稍后' : '连接已断开，请检查网络');
     return false;

@@ -1,5 +1,6 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { whileShown } from '@app/core/screens/shown-page';
 import { MatchStatus } from '@app/core/sports/match-status';
@@ -51,6 +52,10 @@ export class SupportBar {
       void this.checkSupportInfo();
       const refresh = setInterval(() => void this.checkSupportInfo(), REFRESH);
       return () => clearInterval(refresh);
+    });
+    forEachUser(() => void this.checkSupportInfo(), {
+      forget: () => this.data.update(data => data && { ...data, supportId: undefined }),
+      shown: this.shown,
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#thanks));
   }

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, output, signal, untracked }
 
 import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
-import { whileShown } from '@app/core/screens/shown-page';
+import { whilePlaying } from '@app/core/screens/while-playing';
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
 import { MatchScoreService } from '@app/matches';
@@ -86,11 +86,12 @@ export class MatchStandingFootballComponent {
       for (const one of [this.matchId, this.homeId, this.awayId, this.matchStatus, this.from]) one();
       void untracked(() => this.doRefresh());
     });
-    const isFollowing = computed(() => this.shown() && MatchStatus.matching(this.matchStatus()));
-    whileShown(isFollowing, () => {
-      const poll = setInterval(() => void this.doRefresh(), this.#config.scoreFreq);
-      return () => clearInterval(poll);
-    });
+    whilePlaying(
+      this.shown,
+      () => MatchStatus.matching(this.matchStatus()),
+      this.#config.scoreFreq,
+      () => this.doRefresh(),
+    );
   }
 
   async doRefresh(): Promise<void> {
