@@ -32,11 +32,11 @@ const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys
           </p>
           <button class="k-text-btn" (click)="goToEx()">篮球名词解释<k-icon name="chevron-forward" /></button>
         } @else {
-          <fight-state [loading]="loading()" />
+          <fight-state [loading]="loading()" [failed]="failed()" (retry)="doRefresh()" />
         }
       </section>
       @for (group of groups(); track group.title) {
-        <section class="k-card">
+        <section class="k-card" [class.k-leaving]="isLeaving()">
           <h2 class="k-sec">{{ group.title }}</h2>
           @for (row of group.rows; track row.name) {
             <versus-row
@@ -107,7 +107,6 @@ export class BkAnalyzeTechnicalComponent extends BkFilterBase {
       }
     } catch (error) {
       this.tell(error);
-      this.teams.set(undefined);
     }
     await (refresher as HTMLIonRefresherElement | null | undefined)?.complete();
   }
