@@ -218,6 +218,9 @@ export class ChargePage {
         () => this.selectOtherType(),
         () => undefined,
       );
+    } else if (status === PayStatus.redirect) {
+      // Nobody tells how the payment page ends: the balance is asked for when it is shown next.
+      this.#root.setUserInfoNeedUpdate();
     }
   }
 
