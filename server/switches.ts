@@ -7,11 +7,7 @@ type Turn = (on: boolean, world: World, faults: Faults) => void;
 
 /** What appears only now and then, by name: its words on the page /dev, and what turning it does. */
 const SWITCHES = {
-  startPicture: [
-    'Start picture for two seconds',
-    (on, { start }) =>
-      (start.record = on ? ['开赛前，先看Velqo', '开赛前，先看Velqo'].map(text => ({ picUrl: pictureUrl('banner', text) })) : []),
-  ],
+  startPicture: ['Start picture for two seconds', (on, { start }) => (start.record = on ? [{ picUrl: pictureUrl('scene', 'f1') }] : [])],
   update: ['Notice of a new version', (on, world) => offerUpdate(world, on ? 1 : undefined)],
   forcedUpdate: ['New version that has to be installed', (on, world) => offerUpdate(world, on ? 2 : undefined)],
   startAdvert: [
@@ -113,7 +109,7 @@ export class Switches {
 
 function offerUpdate({ start }: World, popType: 1 | 2 | undefined): void {
   const url = 'https://example.com/velqo';
-  assign(start.popups, !!popType, { pop: { id: 90, popType: popType ?? 1, content: '比分更新更快<br>修复若干问题' }, url });
+  assign(start.popups, !!popType, { pop: { id: 90, popType: popType ?? 1, content: '比分更新更快\n修复若干问题' }, url });
   start.newVersion = popType && { version: '9.0.0', url };
 }
 

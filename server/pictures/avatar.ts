@@ -28,7 +28,7 @@ const CUTS = [
 ];
 const PARTED = 'M12 18.500C11 10 14.500 7 20 7s9 3 8 11.500c-1.500-1.500-3.500-4-4.500-6.800-2 3-7 5.300-11.500 6.800z';
 
-/** A person, drawn flat. Every id has a face, always the same. */
+/** A person, drawn flat. Every id has a face, always the same; one that ends in "-w" is a woman's. */
 export function avatar(id: string): string {
   const random = new Random(`avatar ${id}`);
   const [back, cloth, dark] = random.pick(CLOTHES);
@@ -36,11 +36,14 @@ export function avatar(id: string): string {
   const hair = random.pick(HAIRS);
   const fill = (d: string, colour: string): string => `<path d="${d}" fill="${colour}"/>`;
 
-  const long = random.chance(0.35);
+  const isWoman = id.endsWith('-w');
+  const long = random.chance(isWoman ? 0.8 : 0.35);
   const behind = long ? fill(random.pick([LONG, BOB]), hair) : '';
   const head = fill('M16.500 23h7v6.500a3.500 3.500 0 0 1-7 0z', skin) + `<circle cx="20" cy="17.500" r="7.500" fill="${skin}"/>`;
   const beard =
-    !long && random.chance(0.2) ? fill('M12.600 18c1 2.500 3 3 7.400 3s6.400-.5 7.400-3c.6 5-2.900 8-7.400 8s-8-3-7.400-8z', hair) : '';
+    !long && !isWoman && random.chance(0.2)
+      ? fill('M12.600 18c1 2.500 3 3 7.400 3s6.400-.5 7.400-3c.6 5-2.900 8-7.400 8s-8-3-7.400-8z', hair)
+      : '';
 
   const cap =
     fill('M11.800 16c0-6 3.700-8.700 8.200-8.700s8.200 2.700 8.200 8.700z', cloth) +

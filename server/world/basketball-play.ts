@@ -9,7 +9,7 @@ export const points = (event: PlayEvent): number => event.points ?? 0;
 export const PACE = 2.1;
 const BREAK = 2 * MINUTE;
 const HALF_TIME = 15 * MINUTE;
-const OVERTIME = 5;
+export const OVERTIME = 5;
 const LAST_OVERTIME = 12;
 
 type Baskets = Record<Side, number[]>;

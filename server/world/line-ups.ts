@@ -1,5 +1,4 @@
 import { MINUTE } from '../../src/app/core/dates/spans.ts';
-import { pictureUrl } from '../pictures/pictures.ts';
 import { opponent } from './cast.ts';
 import { goals } from './football-play.ts';
 import { CHANGE, GOAL, OWN_GOAL, PENALTY_GOAL, RED_CARD, SECOND_YELLOW, SIDES, YELLOW_CARD, type Side } from './play.ts';
@@ -55,7 +54,7 @@ export function lineUpOf(sports: Sports, match: Match, now: number): LineUp | un
       row: hasRows ? (rows[place] ?? 0) : 0,
       worth: worthOf(match, player),
       rating: ratingOf(sports, match, side, place),
-      photo: pictureUrl('avatar', player.id),
+      photo: player.photo,
     }));
   });
   return { players, coaches: { home: coachOf(match, 'home'), away: coachOf(match, 'away') } };

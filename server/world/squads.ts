@@ -1,3 +1,4 @@
+import { pictureUrl } from '../pictures/pictures.ts';
 import type { Team } from './leagues.ts';
 import { Random } from './random.ts';
 
@@ -7,6 +8,7 @@ export interface Player {
   name: string;
   number: number;
   position: '门将' | '后卫' | '中场' | '前锋';
+  photo: string;
 }
 
 // Everybody here is made up.
@@ -50,6 +52,7 @@ export function squadOf(team: Team): Player[] {
     teamId: team.id,
     name: before() + person(),
     number: place + 1 + (place > 10 ? random.int(0, 3) * 7 : 0),
+    photo: pictureUrl('avatar', `${team.id * 100 + place}${team.name.includes('女') ? '-w' : ''}`),
     position: place % 11 === 0 ? '门将' : place % 11 < 5 ? '后卫' : place % 11 < 8 ? '中场' : '前锋',
   }));
 }

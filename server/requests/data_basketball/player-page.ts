@@ -56,7 +56,7 @@ function playerInfo(sports: Sports, player: Player, team: Team): SportsAnswer & 
     ...OK,
     nameCn: player.name,
     nameEn,
-    logo: pictureUrl('avatar', player.id),
+    logo: player.photo,
     teamId: team.id,
     teamName: team.name,
     teamLogo: team.logo,

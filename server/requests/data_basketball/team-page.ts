@@ -247,7 +247,7 @@ function playerRanking(sports: Sports, body: Fields) {
     .map(({ player, team, games: played, figures }): BkPlayerRankRow => ({
       playerId: player.id,
       playerName: player.name,
-      playerLogo: pictureUrl('avatar', player.id),
+      playerLogo: player.photo,
       teamName: team.name,
       position: rosterPosition(player),
       played: played.length,
@@ -365,7 +365,7 @@ function playerFigures(sports: Sports, team: Team, fields: Fields): object {
 const personOf = (player: ReturnType<typeof basketballSquad>[number]): BkTeamPlayerItem => ({
   playerId: player.id,
   playerName: player.name,
-  playerLogo: pictureUrl('avatar', player.id),
+  playerLogo: player.photo,
   shirtNum: player.number,
   position: rosterPosition(player),
 });

@@ -43,7 +43,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
   forPlayer('getPlayerDeatilMessage', (player, team): { player: FtPlayerInfo } => {
     const { worth, ...details } = detailsOf(sports, player);
     const club = { teamId: team.id, teamName: team.name, teamLogo: team.logo };
-    const own = { playerId: player.id, nameCn: player.name, playerLogo: pictureUrl('avatar', player.id), shirtNum: player.number };
+    const own = { playerId: player.id, nameCn: player.name, playerLogo: player.photo, shirtNum: player.number };
     return { ...OK, player: { ...own, ...club, ...details, worth: worth || '-' } };
   });
   forPlayer('getPlayerHonorList', (_player, team) => honours(sports, team));

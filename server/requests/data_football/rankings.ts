@@ -1,7 +1,6 @@
 import type { PlayerRankRow } from '../../../src/app/data_football/records.ts';
 import type { StandIn } from '../../answering.ts';
 import { seasonStatistics, type PlayerSeason, type TeamSeason } from '../../world/season-statistics.ts';
-import { pictureUrl } from '../../pictures/pictures.ts';
 import { NONE, seasonOf } from './season-of.ts';
 
 /** What lists of players are ranked by, by its number. */
@@ -76,7 +75,7 @@ export function playerRows(players: PlayerSeason[], type: number): PlayerRankRow
     .map((row): PlayerRankRow => ({
       playerId: row.player.id,
       playerName: row.player.name,
-      playerLogo: pictureUrl('avatar', row.player.id),
+      playerLogo: row.player.photo,
       shirtNum: row.player.number,
       position: row.player.position,
       teamName: row.team.name,

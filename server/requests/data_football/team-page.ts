@@ -134,7 +134,7 @@ function transfers(sports: Sports, team: Team) {
       return {
         playerId: player.id,
         playerName: player.name,
-        playerLogo: pictureUrl('avatar', player.id),
+        playerLogo: player.photo,
         playerCountry: country,
         playerCountryLogo: pictureUrl('crest', country),
         age,
@@ -285,7 +285,7 @@ function squadRow(row: PlayerSeason, place: number, { country, worth }: ReturnTy
   return {
     playerId: player.id,
     playerName: player.name,
-    icon: pictureUrl('avatar', player.id),
+    icon: player.photo,
     countryName: country,
     countryLogo: pictureUrl('crest', country),
     shirtNum: player.number,

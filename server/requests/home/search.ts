@@ -137,7 +137,7 @@ function players({ sports }: World, word: string): Found {
         playerId: player.id,
         sport: league.sport,
         leagueId: league.id,
-        playerLogo: pictureUrl('avatar', player.id),
+        playerLogo: player.photo,
         playerName: player.name,
         // The squads know football's positions only.
         ...(league.sport === 1 && { position: player.position }),

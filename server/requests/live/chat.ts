@@ -9,6 +9,7 @@ import { type RawData, WebSocketServer } from 'ws';
 
 import { DAY } from '../../../src/app/core/dates/spans.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
+import { OVERTIME } from '../../world/basketball-play.ts';
 import { ANCHOR_ROOM, type Guest } from '../../world/chat.ts';
 import { ballLine } from '../shared/match-rows.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
@@ -149,6 +150,7 @@ function oddsInPlay({ world: { sports }, ...server }: StandIn): void {
       const odds = match && sports.odds(match)?.live;
       if (!match || !odds) return { code: '1', msg: '', isShow: 0 };
       const { clock, status } = sports.board(match);
+      const minute = match.sport === 1 ? clock : basketballMinute(clock, status, match.league.quarter);
       const kind = Number(body.oddsType);
       const isFootball = match.sport === 1;
       const [first = 0, second = 0, third = 0] = odds.europe;
@@ -161,9 +163,16 @@ function oddsInPlay({ world: { sports }, ...server }: StandIn): void {
           : isFootball && kind === 1
             ? { homeWin: first.toFixed(2), draw: second.toFixed(2), awayWin: third.toFixed(2) }
             : { homeWin: home.toFixed(2), handicap: ball(line), awayWin: away.toFixed(2) };
-      return { code: '1', msg: '', isShow: 1, time: clock, matchStatus: status, ...shown };
+      return { code: '1', msg: '', isShow: 1, time: minute, matchStatus: status, ...shown };
     });
   }
+}
+
+/** The minute of play, from what is left of the period. */
+function basketballMinute(clock: string, status: number, quarter: number): string {
+  const overtimes = Math.max(0, status - 4);
+  const end = quarter * Math.min(status, 4) + OVERTIME * overtimes;
+  return String(Math.max(1, end - (parseInt(clock) || 0)));
 }
 
 /** Every other anchor recommends what he has written on a match to come. */

@@ -46,7 +46,7 @@ export const modelsRoutes: Routes = [
   {
     path: 'special/looked',
     canActivate: [UserPageGuard],
-    loadComponent: () => import('./looked/model-orders-page').then(m => m.ModelOrdersPage),
+    loadComponent: () => import('./looked/my-look-modeldata').then(m => m.MyLookModeldata),
   },
   { path: 'special/introduce', loadComponent: () => import('./introduce/special-introduce-page').then(m => m.SpecialIntroducePage) },
   ...detailPages,

@@ -31,7 +31,7 @@ import { Icon } from '@app/ui/icon/icon';
           <k-icon name="logo-wechat" /> 微信联系管家<span class="k-cell-end">{{ isOpen() ? '收起' : '展开' }}联系方式</span>
         </button>
         @if (isOpen()) {
-          <contact-card label="微信号添加：" copyText="复制" saveText="保存二维码" hint="保存二维码图片后，微信内打开识别" />
+          <contact-card label="微信号添加：" copyText="复制" saveText="保存二维码" hint="保存二维码图片后&#10;微信内打开识别" />
         }
       }
       <div class="k-confirm-acts"><button class="k-btn" (click)="close()">我知道了</button></div>

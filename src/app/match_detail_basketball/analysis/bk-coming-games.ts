@@ -30,7 +30,7 @@ import { runMarks } from './games/game-rows';
         @if (team.rows.length) {
           <coming-match-table click="lqbs-fenxi-wlsc-bslb" [rows]="team.rows" (choose)="goToBkMatchDetail($event)" />
         } @else {
-          <fight-state [loading]="loading()" />
+          <fight-state [loading]="loading()" [failed]="failed()" (retry)="getBkTeamFutureMatch()" />
         }
       }
     </section>
@@ -48,6 +48,7 @@ export class BkComingGames implements OnInit {
   readonly match = input.required<BkMatchDetail>();
 
   protected readonly loading = signal(false);
+  protected readonly failed = signal(false);
   readonly #futures = signal<{ home: BkAnalysisMatch[]; away: BkAnalysisMatch[] }>({ home: [], away: [] });
   protected readonly teams = computed(() => {
     const { homeName, homeLogo, awayName, awayLogo } = this.match();
@@ -64,11 +65,13 @@ export class BkComingGames implements OnInit {
 
   async getBkTeamFutureMatch(): Promise<void> {
     this.loading.set(true);
+    this.failed.set(false);
     try {
       const answer = await this.#service.getBkTeamFutureMatch(this.match().matchId, false, false, 0, 3);
       const { homeFutures = [], awayFutures = [] } = sportsOutcome(answer) === 'ok' ? answer : {};
       this.#futures.set({ home: dealBackToBack(homeFutures, this.match()), away: dealBackToBack(awayFutures, this.match()) });
     } catch (error) {
+      this.failed.set(true);
       void tellFailure(this.#alertService, error);
     }
     this.loading.set(false);

@@ -66,6 +66,7 @@ export class BkLiveComponent implements OnInit {
   protected readonly textLive = signal<BkTextLive | undefined>(undefined);
   protected readonly showHome = signal(false);
   protected readonly loading1 = signal(false);
+  protected readonly failed = signal(false);
   /** The server has no odds in play: the line goes for good. */
   protected readonly noScoreData = signal(false);
   protected readonly scoreMap = viewChild(BkScoreMapComponent);
@@ -125,8 +126,10 @@ export class BkLiveComponent implements OnInit {
     try {
       const answer = sportsData(await this.#service.getBkMatchStanding<BkMatchStanding>(this.match().matchId));
       if (answer) this.#standing.set(answer);
+      this.failed.set(false);
     } catch (error) {
       console.warn('box score', error);
+      this.failed.set(true);
     }
     this.loading1.set(false);
   }

@@ -97,13 +97,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
 
   constructor() {
     super();
-    forEachUser(
-      () => {
-        void this.#windMarks.getWindMarkUnlockInfo();
-        void this.doRefresh();
-      },
-      { shown: this.shown },
-    );
+    forEachUser(() => void this.doRefresh(), { shown: this.shown });
   }
 
   ngOnInit(): void {

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 
 import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import type { OrderAnswer } from '@app/wallet';
 
@@ -19,6 +20,10 @@ export class WindMarkService {
 
   /** The member has unlocked what is free today. */
   readonly freeIsUsed = this.#freeIsUsed.asReadonly();
+
+  constructor() {
+    forEachUser(() => void this.getWindMarkUnlockInfo());
+  }
 
   /** `date` "yyyy-MM-dd"; `raceType` 1 football, 2 basketball. */
   async queryWindMarkByDate(date: string, raceType: number): Promise<WindMarkDay> {

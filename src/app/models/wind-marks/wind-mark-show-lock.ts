@@ -159,6 +159,8 @@ export class WindMarkShowLockComponent {
       if (answer.isSuccess) await this.#finish('paid');
     } catch (error) {
       void tellFailure(this.#alert, error);
+      // It may have been used on another phone.
+      await this.#windMarks.getWindMarkUnlockInfo();
     }
   }
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 
 import type { Loadable } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 
@@ -40,8 +41,12 @@ export class EmptyBlock {
   protected readonly state = computed(() => (this.loading() ? 'waiting' : this.failed() ? 'failed' : this.answer()?.state()));
 
   constructor() {
-    // Perhaps it only failed for want of a login.
-    forEachUser(() => this.state() === 'failed' && this.#ask().catch(console.error));
+    const login = inject(LoginCache);
+    forEachUser(() => {
+      // Perhaps it only failed, or came without what members see, for want of a login.
+      const mayHoldMore = login.isLogin() && !!this.answer() && this.state() !== 'waiting';
+      if (this.state() === 'failed' || mayHoldMore) this.#ask().catch(console.error);
+    });
   }
 
   protected again(): void {

@@ -56,10 +56,11 @@ export class NickNameChangePage {
       return void this.#alert.msg('昵称需为4-14位汉字、字母和数字组合', 'short');
     if (memValidate.accountNumber(typed).result === 'failure') return void this.#alert.msg('昵称不能含5位连续数字', 'short');
 
+    const leave = this.#nav.wayBack();
     const answer = await this.#form.send(() => this.#service.changeNickName(typed), '设置昵称失败，请稍后重试');
     if (answer === undefined) return;
     void this.#alert.msg('昵称修改成功', 'short');
     this.#root.changeNickName(answer.nickName || typed);
-    await this.#nav.pop();
+    await leave();
   });
 }

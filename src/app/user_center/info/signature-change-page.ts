@@ -69,10 +69,11 @@ export class SignatureChangePage {
     if (!this.canSubmit()) return;
     if (!typed) return void this.#alert.msg('请输入签名内容', 'short');
 
+    const leave = this.#nav.wayBack();
     const answer = await this.#form.send(() => this.#service.changeDescribe(typed), '设置个性签名失败，请稍后重试');
     if (answer === undefined) return;
     void this.#alert.msg('设置个性签名成功', 'short');
     this.#root.changeDescribe(answer.describe || typed);
-    await this.#nav.pop();
+    await leave();
   });
 }

@@ -57,6 +57,7 @@ export class PhoneOperationPage implements OnInit {
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #service = inject(UserCenterService);
+  readonly #wayBack = this.#nav.wayBack();
 
   protected readonly mode = signal<keyof typeof MODES>('change');
   protected readonly texts = computed(() => MODES[this.mode()]);
@@ -132,6 +133,6 @@ export class PhoneOperationPage implements OnInit {
   /** Whoever is unknown can't prove that the account is his. */
   async #askForRealName(): Promise<void> {
     const wanted = await this.#alert.confirm2('为了您的账户安全,请先实名认证再修改手机!').catch(() => undefined);
-    await (wanted ? this.#nav.push('UserInfoCompletePage') : this.#nav.pop());
+    await (wanted ? this.#nav.push('UserInfoCompletePage') : this.#wayBack());
   }
 }

@@ -32,7 +32,7 @@ const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys
           </p>
           <button class="k-text-btn" (click)="goToEx()">篮球名词解释<k-icon name="chevron-forward" /></button>
         } @else {
-          <fight-state [loading]="loading()" />
+          <fight-state [loading]="loading()" [failed]="failed()" (retry)="doRefresh()" />
         }
       </section>
       @for (group of groups(); track group.title) {

@@ -34,8 +34,8 @@ export class BkStandingsCard implements OnInit {
     const standings = this.standings();
     if (!standings || !this.isLeague()) return [];
     return [
-      { name: this.match().homeName, rows: standingsRows(standings, 'home') },
-      { name: this.match().awayName, rows: standingsRows(standings, 'away') },
+      { isAway: false, name: this.match().homeName, rows: standingsRows(standings, 'home') },
+      { isAway: true, name: this.match().awayName, rows: standingsRows(standings, 'away') },
     ].filter(({ rows }) => rows.length);
   });
   protected readonly cup = computed(() => (this.isLeague() ? [] : (this.standings()?.cupRankList ?? [])));

@@ -23,7 +23,7 @@ const OUTCOMES = [
   styleUrl: './odds-list.css',
 })
 export class EuropeOdds extends OddsListBase {
-  readonly #pinnedCompanies = inject(PinnedCompanies);
+  readonly #pinned = inject(PinnedCompanies);
   override readonly type = signal(1 as const);
 
   protected readonly companyTexts = ['所有机构', '主流机构'];
@@ -32,10 +32,9 @@ export class EuropeOdds extends OddsListBase {
   /** 0 both lines, 1 the opening one, 2 the live one. */
   protected readonly showOdds = signal(0);
   protected readonly menu = signal<'company' | 'odds' | undefined>(undefined);
-  readonly #pinned = signal(this.#pinnedCompanies.load());
 
   protected readonly rows = computed(() => {
-    const rows = this.sport() === 1 ? pinnedFirst(this.list.rows(), this.#pinned()) : this.list.rows();
+    const rows = this.sport() === 1 ? pinnedFirst(this.list.rows(), this.#pinned.list()) : this.list.rows();
     return rows.map((row, i) => ({ ...row, place: i + 1 })).filter(row => !this.company() || row.isPrimary);
   });
   protected readonly outcomes = computed(() => {
@@ -81,8 +80,6 @@ export class EuropeOdds extends OddsListBase {
   protected async providerSetting(): Promise<void> {
     this.report('zqbs-shuju-oz-dzsx');
     this.menu.set(undefined);
-    if (!(await openProviderSetting(this.alertService, { matchId: this.matchId() }))) return;
-    this.#pinned.set(this.#pinnedCompanies.load());
-    this.load(this.company());
+    if (await openProviderSetting(this.alertService, { matchId: this.matchId() })) this.load(this.company());
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 
 import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
@@ -12,14 +12,17 @@ export const MOST_PINNED = 10;
 @Injectable({ providedIn: 'root' })
 export class PinnedCompanies {
   readonly #storage = inject(StorageService);
-
-  load(): OddsProvider[] {
-    const stored = this.#storage.getObject<unknown>(KEY);
-    return Array.isArray(stored) ? (stored as OddsProvider[]) : [];
-  }
+  readonly #list = signal(this.#stored());
+  readonly list = this.#list.asReadonly();
 
   save(companies: readonly OddsProvider[]): void {
     this.#storage.setObject(KEY, companies);
+    this.#list.set(companies);
+  }
+
+  #stored(): readonly OddsProvider[] {
+    const stored = this.#storage.getObject<unknown>(KEY);
+    return Array.isArray(stored) ? (stored as OddsProvider[]) : [];
   }
 }
 

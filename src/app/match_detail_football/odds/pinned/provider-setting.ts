@@ -29,7 +29,7 @@ export class ProviderSettingComponent implements OnInit {
   readonly type = input<OddsType>(1);
   readonly modalId = input<string>();
 
-  protected readonly topList = signal<readonly OddsProvider[]>(this.#pinned.load());
+  protected readonly topList = signal(this.#pinned.list());
   protected readonly providerList = signal<readonly OddsProvider[]>([]);
   protected readonly edit = signal(false);
   #hasChange = false;

@@ -49,7 +49,7 @@ export class VipExchange implements OnInit {
     return match ? exchangeCards(match) : [];
   });
   protected readonly trades = new PagedList<BigTrade, TradeOrder>(async (page, order) => {
-    const { bfTradeMap } = this.answer()
+    const { bfTradeMap } = this.answer()?.bfMatch
       ? accepted(await membersOnly(this.#alert, this.#special.queryBFMatchTradeRecords(this.qtId(), order, page)))
       : await this.#loadAll(order);
     return { rows: bfTradeMap?.bigtrade ?? [], hasNext: !!bfTradeMap?.hasNext };

@@ -11,7 +11,7 @@ import { NumberUnitPipe } from '@app/ui/pipes/number-unit-pipe';
 import { readJson } from '../catalog/figure-cards';
 import type { InjuredPlayer, InjuryData } from '../catalog/vip-records';
 import { VipSpecialDataService } from '../catalog/vip-special-data-service';
-import { HEAVY_LOSS } from '../list/vip-match-card';
+import { HEAVY_LOSS } from '../list/vip-special-match-card';
 import { membersOnly } from './members-only';
 
 /** Who can't play, and what that costs both squads. */

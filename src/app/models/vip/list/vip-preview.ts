@@ -11,7 +11,7 @@ import { SummaryCard } from '../catalog/summary-card';
 import { DETAIL_PAGES, MOVES } from '../catalog/vip-model-types';
 import type { VipSpecialMatch } from '../catalog/vip-records';
 import { type OddsMove, oddsMove } from './odds-move';
-import { VipMatchCard } from './vip-match-card';
+import { VipSpecialMatchCardComponent } from './vip-special-match-card';
 
 interface PreviewRequest {
   type: number;
@@ -21,10 +21,10 @@ interface PreviewRequest {
 /** What a model knows of one match of its list. Members go on to the details. */
 @Component({
   selector: 'vip-special-list-confirm',
-  imports: [DateFormatPipe, Sheet, SummaryCard, VipMatchCard],
+  imports: [DateFormatPipe, Sheet, SummaryCard, VipSpecialMatchCardComponent],
   template: `
     <k-sheet heading="数据详情" (dismiss)="close()">
-      <vip-match-card inert [match]="request().match" [dataType]="request().type" />
+      <vip-special-match-card inert [match]="request().match" [dataType]="request().type" />
       @if (move(); as move) {
         <div class="k-table" style="--cols: 1fr 1fr 1fr 1fr">
           <div class="k-tr is-head"><span></span><span>胜</span><span>平</span><span>负</span></div>

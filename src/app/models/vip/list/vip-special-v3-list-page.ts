@@ -32,7 +32,7 @@ import { openVipPurchase, VipService } from '@app/vip';
 import { EXCHANGE, INJURIES, STREAKS, TEAM_NEWS, VIP_MODELS } from '../catalog/vip-model-types';
 import type { ListDay, VipSpecialMatch } from '../catalog/vip-records';
 import { NEED_VIP, type VipListQuery, VipSpecialDataService } from '../catalog/vip-special-data-service';
-import { VipMatchCard } from './vip-match-card';
+import { VipSpecialMatchCardComponent } from './vip-special-match-card';
 import { openVipPreview } from './vip-preview';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 
@@ -76,7 +76,7 @@ interface Access {
     ScrollToTopDirective,
     Segment,
     Tabs,
-    VipMatchCard,
+    VipSpecialMatchCardComponent,
     VmoxRefresherContentComponent,
   ],
   templateUrl: './vip-special-v3-list-page.html',

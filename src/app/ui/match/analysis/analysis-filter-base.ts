@@ -23,6 +23,8 @@ export abstract class AnalysisFilterBase {
   protected readonly alertService = inject(AlertService);
   readonly opt = signal<AnalysisFilter>({ number: 10, host: null, league: null, isPart: 0, type: 1 });
   readonly loading = signal(false);
+  /** The latest request was lost. */
+  readonly failed = signal(false);
   /** 1 football, 2 basketball. */
   protected readonly qiuFlag: 1 | 2 = 1;
   #run = 0;
@@ -57,12 +59,14 @@ export abstract class AnalysisFilterBase {
   protected async latest<T>(request: Promise<T>): Promise<T | undefined> {
     const run = ++this.#run;
     this.loading.set(true);
+    this.failed.set(false);
     try {
       const answer = await request;
       return run === this.#run ? answer : undefined;
     } catch (error) {
-      if (run === this.#run) throw error;
-      return undefined;
+      if (run !== this.#run) return undefined;
+      this.failed.set(true);
+      throw error;
     } finally {
       if (run === this.#run) this.loading.set(false);
     }

@@ -1,6 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 
-/** Stands where past matches would: waiting, or there are none. */
+/** Stands where past matches would: waiting, there are none, or they could not be loaded. */
 @Component({
   selector: 'fight-state',
   template: `
@@ -11,7 +11,12 @@ import { Component, input } from '@angular/core';
       数据加载中…
     } @else {
       <svg viewBox="0 0 80 56" aria-hidden="true"><use href="#no-data" /></svg>
-      暂无数据
+      @if (failed()) {
+        加载失败
+        <button class="k-btn is-small is-quiet" (click)="retry.emit()">点击重试</button>
+      } @else {
+        暂无数据
+      }
     }
   `,
   styles: `
@@ -30,4 +35,6 @@ import { Component, input } from '@angular/core';
 })
 export class FightState {
   readonly loading = input(false);
+  readonly failed = input(false);
+  readonly retry = output();
 }

@@ -15,12 +15,12 @@ export const HEAVY_LOSS = 15;
 
 /** One match of a list, with the streaks or the squads' values where the model is about them. */
 @Component({
-  selector: 'vip-match-card',
+  selector: 'vip-special-match-card',
   imports: [ModelMatch, NumberUnitPipe, StreakCells],
-  templateUrl: './vip-match-card.html',
-  styleUrl: './vip-match-card.css',
+  templateUrl: './vip-special-match-card.html',
+  styleUrl: './vip-special-match-card.css',
 })
-export class VipMatchCard {
+export class VipSpecialMatchCardComponent {
   readonly match = input.required<VipSpecialMatch>();
   readonly dataType = input.required<number>();
   readonly choose = output();

@@ -35,7 +35,7 @@ const STATES: Record<number, { text: string; color?: string } | undefined> = {
 
 /** The models that the user subscribed to, and the matches he unlocked. */
 @Component({
-  selector: 'page-model-orders',
+  selector: 'my-look-modeldata',
   imports: [DateFormatPipe, IonContent, IonHeader, ListEnd, ListState, PageBar, SpecialModelIconComponent, Tabs],
   template: `
     <ion-header class="k-head">
@@ -70,9 +70,9 @@ const STATES: Record<number, { text: string; color?: string } | undefined> = {
       <k-list-end [list]="list" />
     </ion-content>
   `,
-  styleUrl: './model-orders-page.css',
+  styleUrl: './my-look-modeldata.css',
 })
-export class ModelOrdersPage {
+export class MyLookModeldata {
   readonly #special = inject(SpecialService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
