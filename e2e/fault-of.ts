@@ -16,7 +16,7 @@ export function faultOf(page: Page): Promise<string | undefined> {
     const word = /.{0,9}\b(undefined|null|NaN)\b.{0,9}/.exec(own.innerText);
     if (word) return `says "${word[0]}"`;
     // Titles and tabs alone tell nothing.
-    const FRAME = 'ion-header, h1, h2, h3, .k-sec, .k-tabs, .k-seg, .k-thead';
+    const FRAME = 'ion-header, .k-sec, .k-tabs, .k-seg, .is-head';
     const tells = (element: Element): boolean =>
       [...element.childNodes].some(node => node instanceof Text && node.data.trim()) && !element.closest(FRAME) && isSeen(element);
     const hasMore = [...own.querySelectorAll('ion-content img, input, textarea, canvas')].some(isSeen);

@@ -8,7 +8,7 @@ const NAMED_DAY = new RegExp(String.raw`^[A-Z][a-z]{2} ([A-Z][a-z]{2}) (\d{2}) (
 type Time = number | string | null | undefined;
 
 /** "26/12/19" of "2026-12-19", as tables have it. */
-export const shortDay = (day: string): string => day.slice(2, 10).replaceAll('-', '/');
+export const shortDay = (day = ''): string => day.slice(2, 10).replaceAll('-', '/');
 
 export const DateUtil = {
   /** The day as "Sat Dec 19 2026". */

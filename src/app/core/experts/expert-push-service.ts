@@ -74,7 +74,7 @@ export class ExpertPushService {
   /** What the expert has sent the user today. */
   async queryPrivatePushToday(expertMemberId: string | number): Promise<PushedMatch[]> {
     const params = { expertMemberId };
-    return (await this.#http.get<{ list?: PushedMatch[] }>('/api/query/queryPrivatePushToday', { params })).list ?? [];
+    return (await whenAccepted(this.#http.get<{ list?: PushedMatch[] }>('/api/query/queryPrivatePushToday', { params }))).list ?? [];
   }
 
   async showMatchPrice(): Promise<void> {

@@ -8,6 +8,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { numberWithUnit } from '@app/ui/pipes/number-unit-pipe';
@@ -22,7 +23,7 @@ import { openPlayerOfMatch } from './zq-match-player-detail';
 /** Both teams' line-ups: on the pitch, or as lists when it isn't known who stands where. */
 @Component({
   selector: 'match-detail-arrange',
-  imports: [NgTemplateOutlet, MatchEventIconComponent, TeamLogo, EventLegend, PitchPlayer],
+  imports: [EmptyBlock, NgTemplateOutlet, MatchEventIconComponent, TeamLogo, EventLegend, PitchPlayer],
   templateUrl: './match-detail-arrange.html',
   styleUrl: './match-detail-arrange.css',
 })
@@ -36,6 +37,7 @@ export class MatchDetailArrangeComponent implements OnInit {
   readonly match = input.required<FtMatchDetail>();
 
   readonly loading = signal(false);
+  protected readonly isMissing = signal(false);
   /** The last one that was told; a reload without one leaves it. */
   readonly lineup = signal<MatchLineup | undefined>(undefined);
   readonly #events = signal<readonly MatchEvent[]>([]);
@@ -115,10 +117,12 @@ export class MatchDetailArrangeComponent implements OnInit {
     try {
       const answer = await this.#data.queryMatchLineup<MatchLineup>(this.matchId());
       const outcome = sportsOutcome(answer);
+      this.isMissing.set(outcome === 'refused');
       if (outcome === 'ok') this.lineup.set(answer.matchLineupVO);
       else if (outcome === 'refused') void tellFailure(this.#alert, answer);
     } catch (error) {
       console.warn('line-up', error);
+      this.isMissing.set(true);
     }
   }
 }

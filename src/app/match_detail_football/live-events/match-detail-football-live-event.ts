@@ -78,6 +78,7 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   readonly tab = signal<number>(Part.events);
   readonly eventGifList = signal<readonly EventGif[]>([]);
   readonly standingInfo = signal(NO_STANDING);
+  protected readonly isStandingMissing = signal(false);
 
   protected readonly showWaiwei = inject(AppConfig).showWaiwei;
   /** No odds in play, as far as is known. */
@@ -143,8 +144,10 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
       const answer = sportsData(await this.#data.getTeamLeagueMatchStanding<TeamLeagueMatchStanding>(this.matchId()));
       const groups = standingGroups(answer?.list ?? [], this.match().homeTeamId);
       if (groups) this.standingInfo.set(groups);
+      this.isStandingMissing.set(false);
     } catch (error) {
       console.warn('team standing', error);
+      this.isStandingMissing.set(true);
     }
   }
 

@@ -1,7 +1,8 @@
-import { Component, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 
 import type { Id } from '@app/core/sports/sport';
 import { StatCompareItem } from '@app/core/sports/stat-compare-item';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { VersusRow } from '@app/ui/match/analysis/versus-row';
 
 const ATTACK = {
@@ -66,7 +67,7 @@ export function standingGroups(list: readonly TeamLeagueMatchStanding[], homeTea
 /** 统计: what both clubs have done in this match. */
 @Component({
   selector: 'team-standing',
-  imports: [VersusRow],
+  imports: [EmptyBlock, VersusRow],
   template: `
     @for (group of groups; track group.key) {
       @if (standingInfo()[group.key]; as items) {
@@ -79,10 +80,7 @@ export function standingGroups(list: readonly TeamLeagueMatchStanding[], homeTea
       }
     }
     @if (!standingInfo().attack.length) {
-      <div class="k-empty">
-        <svg viewBox="0 0 80 56" aria-hidden="true"><use href="#no-data" /></svg>
-        暂无统计数据
-      </div>
+      <k-empty-block empty="暂无统计数据" [failed]="failed()" (retry)="retry.emit()" />
     }
   `,
   styles: `
@@ -97,6 +95,8 @@ export function standingGroups(list: readonly TeamLeagueMatchStanding[], homeTea
 })
 export class TeamStanding {
   readonly standingInfo = input.required<StandingGroups>();
+  readonly failed = input(false);
+  readonly retry = output();
   protected readonly groups = [
     { key: 'attack', heading: '进攻和防守' },
     { key: 'pass', heading: '传球' },

@@ -1,6 +1,7 @@
-import { Component, computed, effect, ElementRef, inject, input, type Signal } from '@angular/core';
+import { Component, computed, input, type Signal } from '@angular/core';
 
 import type { Loadable } from '@app/core/lists/latest-answer';
+import { dimLeaving } from './dim-leaving';
 import { EmptyBlock } from './empty-block';
 
 /**
@@ -46,13 +47,6 @@ export class ListState {
   protected readonly isLeaving = computed(() => this.list().state() === 'rows' && !!this.list().isLeaving?.());
 
   constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // A class on the list and no selector with :has(), which would be tried on every element of every row.
-    effect(onCleanup => {
-      if (!this.isLeaving()) return;
-      const list = host.parentElement;
-      list?.classList.add('k-leaving');
-      onCleanup(() => list?.classList.remove('k-leaving'));
-    });
+    dimLeaving(this.isLeaving);
   }
 }

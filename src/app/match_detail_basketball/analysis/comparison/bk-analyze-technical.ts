@@ -36,7 +36,7 @@ const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys
         }
       </section>
       @for (group of groups(); track group.title) {
-        <section class="k-card">
+        <section class="k-card" [class.k-leaving]="isLeaving()">
           <h2 class="k-sec">{{ group.title }}</h2>
           @for (row of group.rows; track row.name) {
             <versus-row
@@ -107,7 +107,6 @@ export class BkAnalyzeTechnicalComponent extends BkFilterBase {
       }
     } catch (error) {
       this.tell(error);
-      this.teams.set(undefined);
     }
     await (refresher as HTMLIonRefresherElement | null | undefined)?.complete();
   }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 
+import { rowsOf } from '@app/core/lists/rows-of';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
@@ -22,7 +23,7 @@ export class BkFightListComponent {
   readonly from = input<2>();
 
   protected readonly heads = ['日期', '客队', '对阵', '主队', '让分', '总分'];
-  protected readonly rows = computed(() => this.list().map(row => gameRow(row, this.targetTeamId())));
+  protected readonly rows = computed(() => rowsOf(this.list(), row => gameRow(row, this.targetTeamId())));
   protected readonly click = computed(() => (this.from() === 2 ? 'lqbs-fenxi-jqzt-bslb' : 'lqbs-fenxi-lsjf-bslb'));
 
   protected goMatchDetail(matchId: Id): void {

@@ -7,6 +7,7 @@ import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
 import { AnalysisFilterRow } from '@app/ui/match/analysis/analysis-filter-row';
+import { FightState } from '@app/ui/match/analysis/fight-state';
 import { VersusRow } from '@app/ui/match/analysis/versus-row';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
@@ -19,7 +20,17 @@ import { type AnalysisAbility, StrengthRadar } from './strength-radar';
 /** 技术对比: what both teams did in their last matches, side by side. One filter serves all blocks. */
 @Component({
   selector: 'technical-comparison',
-  imports: [IonContent, IonRefresher, VmoxRefresherContentComponent, AnalysisFilterRow, VersusRow, AiHint, GoalTimes, StrengthRadar],
+  imports: [
+    IonContent,
+    IonRefresher,
+    VmoxRefresherContentComponent,
+    AnalysisFilterRow,
+    VersusRow,
+    AiHint,
+    FightState,
+    GoalTimes,
+    StrengthRadar,
+  ],
   templateUrl: './technical-comparison.html',
   styleUrl: './technical-comparison.css',
 })
@@ -31,12 +42,12 @@ export class TechnicalComparisonComponent extends AnalysisFilterBase implements 
 
   /** Absent while the service has none. */
   protected readonly pieData = signal<AnalysisAbility | undefined>(undefined);
-  protected readonly standing = signal<AnalysisNumbers>({});
+  protected readonly standing = signal<AnalysisNumbers | undefined>(undefined);
   protected readonly scorePointTimeData = signal<ScorePointTime | undefined>(undefined);
   protected readonly matchAiTidian = signal<AiTidianRecord | undefined>(undefined);
-  protected readonly blocks = computed(() => comparisonBlocks(this.standing()));
+  protected readonly blocks = computed(() => comparisonBlocks(this.standing() ?? {}));
   protected readonly goals = computed(() => {
-    const { homeStanding: home = {}, awayStanding: away = {} } = this.standing();
+    const { homeStanding: home = {}, awayStanding: away = {} } = this.standing() ?? {};
     const lead = (home.score ?? 0) - (away.score ?? 0);
     return { home: { ...home, isAhead: lead > 0 }, away: { ...away, isAhead: lead < 0 } };
   });
@@ -67,8 +78,7 @@ export class TechnicalComparisonComponent extends AnalysisFilterBase implements 
     const asked = this.#data.getMatchAnalysisNumber<AnalysisNumbers>(host ? 1 : 0, league ? 1 : 0, this.matchId(), number ?? undefined);
     try {
       const answer = await this.latest(asked);
-      const numbers = answer && sportsData(answer);
-      if (numbers) this.standing.set(numbers);
+      if (answer) this.standing.set(sportsData(answer) ?? {});
     } catch (error) {
       console.warn('numbers', error);
     }

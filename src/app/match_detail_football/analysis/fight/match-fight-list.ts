@@ -1,6 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { shortDay } from '@app/core/dates/date-texts';
+import { rowsOf } from '@app/core/lists/rows-of';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 import { type PastMatch, PastMatchTable } from '@app/ui/past-match-table/past-match-table';
@@ -47,7 +49,7 @@ export class MatchFightListComponent {
   protected readonly heads = computed(() =>
     this.#config.showWaiwei ? ['日期', '主队', '比分', '客队', '让球', '进球数'] : ['日期', '对阵', '赛果'],
   );
-  protected readonly rows = computed(() => this.list().map(row => this.#view(row)));
+  protected readonly rows = computed(() => rowsOf(this.list(), row => this.#view(row)));
 
   protected goMatchDetail(matchId: Id): void {
     void this.#nav.push('MatchDetailFootball', { tab: 0, matchId }).catch(console.error);
@@ -61,7 +63,7 @@ export class MatchFightListComponent {
     const goals = (result = ''): string => result.replace(':', '-');
     return {
       matchId: row.matchId,
-      date: fmtDate(row.matchTime.slice(2, 10)),
+      date: shortDay(row.matchTime),
       leagueName: row.leagueName.slice(0, 5),
       sides: [{ ...side(row.homeName, row.homeTeamId), neutral: !!Number(row.middle) }, side(row.awayName, row.awayTeamId)],
       score: goals(row.fullResult),
@@ -76,5 +78,3 @@ export class MatchFightListComponent {
     };
   }
 }
-
-const fmtDate = (date: string): string => date.replaceAll('-', '/');

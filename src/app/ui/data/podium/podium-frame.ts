@@ -39,8 +39,8 @@ export class PodiumFrame {
   readonly seasons = input.required<readonly SheetOption[]>();
   readonly seasonPlace = input.required<number>();
   readonly players = input.required<readonly PodiumPlayer[]>();
-  /** Where the players come from. */
-  readonly answer = input.required<Loadable>();
+  /** Where the players come from; nothing when the address doesn't tell. */
+  readonly answer = input<Loadable>();
   /** Each only for another place than the current one. */
   readonly chooseType = output<number>();
   readonly chooseSeason = output<number>();

@@ -1,6 +1,8 @@
-import { Directive, inject, signal } from '@angular/core';
+import { computed, Directive, inject, signal } from '@angular/core';
 
+import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 
 /** Which past matches a block of a match's analysis counts. */
@@ -23,8 +25,12 @@ export abstract class AnalysisFilterBase {
   protected readonly alertService = inject(AlertService);
   readonly opt = signal<AnalysisFilter>({ number: 10, host: null, league: null, isPart: 0, type: 1 });
   readonly loading = signal(false);
-  /** The latest request was lost. */
+  /** Nothing could be loaded yet. */
   readonly failed = signal(false);
+  /** What the matches on screen were chosen by. */
+  readonly #shown = signal<AnalysisFilter | undefined>(undefined);
+  /** Those of the filter before are still on screen. */
+  readonly isLeaving = computed(() => this.loading() && !!this.#shown() && this.#shown() !== this.opt());
   /** 1 football, 2 basketball. */
   protected readonly qiuFlag: 1 | 2 = 1;
   #run = 0;
@@ -55,17 +61,27 @@ export abstract class AnalysisFilterBase {
     void this.doRefresh();
   });
 
-  /** Waits for a request of the block; answers nothing when a newer one has been sent since. */
-  protected async latest<T>(request: Promise<T>): Promise<T | undefined> {
+  /**
+   * Waits for a request of the block; answers nothing when a newer one has been sent since. When it fails, the filter before
+   * returns: its matches are still there.
+   */
+  protected async latest<T extends SportsAnswer>(request: Promise<T>): Promise<T | undefined> {
     const run = ++this.#run;
+    const opt = this.opt();
     this.loading.set(true);
     this.failed.set(false);
     try {
       const answer = await request;
-      return run === this.#run ? answer : undefined;
+      if (run !== this.#run) return undefined;
+      if (sportsOutcome(answer) === 'refused') throw answer;
+      this.#shown.set(opt);
+      return answer;
     } catch (error) {
       if (run !== this.#run) return undefined;
-      this.failed.set(true);
+      const shown = this.#shown();
+      if (shown && shown !== opt) void tellFailure(this.alertService, error);
+      if (shown) this.opt.set(shown);
+      else this.failed.set(true);
       throw error;
     } finally {
       if (run === this.#run) this.loading.set(false);

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 
+import { dimLeaving } from '../../lists/dim-leaving';
 import { RfcDirective } from '@app/core/statistics/rfc';
 
 import { Icon } from '../../icon/icon';
@@ -13,7 +14,12 @@ import type { AnalysisFilterBase } from './analysis-filter-base';
   imports: [RfcDirective, Icon],
   template: `
     @let opt = block().opt();
-    <h2>{{ heading() }}</h2>
+    <h2>
+      {{ heading() }}
+      @if (block().isLeaving()) {
+        <small>加载中…</small>
+      }
+    </h2>
     <button
       class="k-pick"
       [rfc]="clicks()[0]"
@@ -43,6 +49,13 @@ import type { AnalysisFilterBase } from './analysis-filter-base';
     h2 {
       flex: 1;
     }
+    /* Quick answers need no word. */
+    small {
+      font-size: var(--k-fs-meta);
+      font-weight: var(--k-regular);
+      color: var(--k-text-3);
+      animation: k-appear var(--k-base) 0.3s both;
+    }
     .k-pick {
       flex: none;
       margin: 0;
@@ -64,7 +77,11 @@ import type { AnalysisFilterBase } from './analysis-filter-base';
 })
 export class AnalysisFilterRow {
   readonly heading = input.required<string>();
-  readonly block = input.required<Pick<AnalysisFilterBase, 'opt' | 'selectHost' | 'selectLeague' | 'showConfirm'>>();
+  readonly block = input.required<Pick<AnalysisFilterBase, 'opt' | 'isLeaving' | 'selectHost' | 'selectLeague' | 'showConfirm'>>();
   /** Click keys of the three controls. */
   readonly clicks = input.required<readonly [host: string, league: string, count: string]>();
+
+  constructor() {
+    dimLeaving(() => this.block().isLeaving());
+  }
 }
