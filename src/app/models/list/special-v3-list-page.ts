@@ -76,6 +76,8 @@ export class SpecialV3ListPage extends ShownPage {
       return this.#special.daysBack();
     },
   );
+  /** What is asked for again after a failure: the record and the offer may be missing too. */
+  protected readonly whole = { state: this.walk.state, refresh: () => this.doRefresh() };
   readonly #info = signal<ModelVipInfo | undefined>(undefined);
   protected readonly subscription = computed(() => this.#info()?.modelVipInfo);
   protected readonly subscribed = computed(() => isSubscribed(this.subscription()));
@@ -92,10 +94,10 @@ export class SpecialV3ListPage extends ShownPage {
   constructor() {
     super();
     effect(() => {
-      const type = this.dataType();
+      this.dataType();
       untracked(() => {
-        void this.#loadScore(type);
-        this.doRefresh();
+        this.score.set(undefined);
+        void this.doRefresh();
       });
     });
     forEachUser(() => this.doRefresh(), { shown: this.shown });
@@ -108,13 +110,14 @@ export class SpecialV3ListPage extends ShownPage {
     });
   }
 
-  protected doRefresh(): void {
+  protected doRefresh(): Promise<void> {
     void this.#loadInfo();
-    void this.#loadDays();
+    if (!this.score()) void this.#loadScore(this.dataType());
     this.#special
       .countModelBuy(this.dataType())
       .then(({ count }) => this.buyers.set(count ?? 0))
       .catch((error: unknown) => console.error(error));
+    return this.#loadDays();
   }
 
   protected toBuyModelVip(): void {
@@ -125,7 +128,7 @@ export class SpecialV3ListPage extends ShownPage {
     void openModelMatch(this.#alert, {
       dataType: this.dataType(),
       match,
-      bought: what => (what === 'model' ? this.doRefresh() : void this.#reloadDay(day)),
+      bought: what => void (what === 'model' ? this.doRefresh() : this.#reloadDay(day)),
     });
   }
 

@@ -7,7 +7,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { markup } from '@app/core/overlays/markup';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 
-import { isSubscribed, type ModelVipInfo, offerLength } from '../catalog/model-records';
+import { isSubscribed, type ModelVipInfo, offerLength, type SubscriptionOffer } from '../catalog/model-records';
 import { modelName } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 import { ModelPayment, type PaymentEnd } from './model-payment';
@@ -49,7 +49,8 @@ export abstract class ModelSubscriptionBase {
   }
 
   readonly submitPay = oneAtATime(async () => {
-    const { modelVipInfo, config } = this.#info() ?? {};
+    const config = await this.#offer();
+    const modelVipInfo = this.#info()?.modelVipInfo;
     if (!config || config.price < 0 || this.#login.checkAndToLogin()) return;
     if (isSubscribed(modelVipInfo)) {
       const name = this.modelName();
@@ -60,9 +61,8 @@ export abstract class ModelSubscriptionBase {
     await this.showPayConfirm();
   });
 
-  /** Does nothing before the offer is there. */
   protected readonly showPayConfirm = oneAtATime(async () => {
-    const offer = this.vipConfig();
+    const offer = await this.#offer();
     if (!offer || this.#login.checkAndToLogin()) return;
     const type = this.dataType();
     const end = await this.#payment.buy(
@@ -86,6 +86,13 @@ export abstract class ModelSubscriptionBase {
     );
     this.#finish(end);
   });
+
+  /** Asked for once more where it is still missing. */
+  async #offer(): Promise<SubscriptionOffer | undefined> {
+    if (!this.#info()) await this.#load(this.dataType());
+    if (!this.#info()) void this.#alert.msg('获取会员包月价格失败，请重试');
+    return this.vipConfig();
+  }
 
   async #load(type: number | string): Promise<void> {
     const answer = await this.#special.queryModelVipInfo(type).catch(() => undefined);

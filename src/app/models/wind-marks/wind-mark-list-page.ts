@@ -87,6 +87,8 @@ export class WindMarkListPage extends ShownPage implements OnInit {
     },
   );
 
+  /** What is asked for again after a failure. */
+  protected readonly whole = { state: this.walk.state, refresh: () => this.doRefresh() };
   protected readonly isVip = computed(() => this.#root.isVip());
   protected readonly isVipNow = computed(() => this.#root.isVipNow() !== 0);
   protected readonly vipInfo = computed(() => this.#root.getVipInfo());
@@ -102,12 +104,12 @@ export class WindMarkListPage extends ShownPage implements OnInit {
 
   ngOnInit(): void {
     void this.doRefresh();
-    void this.#queryVipPrice();
     if (this.#login.isLogin()) this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
   }
 
   protected async doRefresh(pull?: Event): Promise<void> {
     void this.#countVipMember();
+    if (!this.offer()) void this.#queryVipPrice();
     try {
       await this.walk.refresh();
     } catch (error) {
