@@ -133,6 +133,9 @@ for (const { of, request, prepare, hasProtocol, ways, told } of PURCHASES) {
     await buy();
     await expect(page.getByText('网络异常').first()).toBeVisible();
     expect(user.coins).toBe(COINS - price);
+    // Whatever the page asks for by itself fails as well.
+    const [first, pay] = [ways(page)[0]!, ways(page).at(-1)!];
+    await expect((await pay.isVisible()) ? pay : first).toBeEnabled();
 
     await page.unroute('**/api/**');
     await buy();

@@ -1,11 +1,15 @@
 // Runs the app on PORT (4200) with its stand-in servers. Both follow changes of the code.
 import { type ChildProcess, spawn } from 'node:child_process';
+import { mkdirSync } from 'node:fs';
 
 const port = Number(process.env.PORT ?? 4200);
 const standInPort = port + 1000;
 
+// A phone's app opens agreements and shared links as web pages. It finds them here, as "npm run phone" has built them.
+mkdirSync('dist', { recursive: true });
+
 const children: ChildProcess[] = [
-  run(['--watch-path=server', '--watch-preserve-output', 'server/main.ts'], { PORT: String(standInPort) }),
+  run(['--watch-path=server', '--watch-preserve-output', 'server/main.ts', '--app=dist'], { PORT: String(standInPort) }),
   run(['node_modules/@angular/cli/bin/ng.js', 'serve', `--port=${port}`], { STAND_IN_PORT: String(standInPort) }),
 ];
 

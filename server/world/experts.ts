@@ -179,7 +179,7 @@ export function hitRate(record: string): number {
 
 /** What his buyers think of him: 0 to 5, nothing of one who has only just begun. */
 export function rating({ record }: Expert): number | undefined {
-  return record ? Math.round((3 + hitRate(record) * 2.2) * 10) / 10 : undefined;
+  return record ? Math.round((3 + hitRate(record) * 2) * 10) / 10 : undefined;
 }
 
 /** Hits in a row up to now. */

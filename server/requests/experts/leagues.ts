@@ -1,3 +1,4 @@
+import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
 import type { LeagueHit } from '../../../src/app/experts/leagues/league-types.ts';
 import type { StandIn } from '../../answering.ts';
 import type { Article } from '../../world/articles.ts';
@@ -67,4 +68,4 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   });
 }
 
-const GAME_TYPES: Record<string, string> = { 4071: '胜平负', 4076: '让球胜平负', 4078: '让球', 4079: '大小球', 4061: '胜负', 4062: '让分' };
+const GAME_TYPES: Record<string, string> = { ...PLAY_NAMES, 4171: '单关' };

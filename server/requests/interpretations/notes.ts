@@ -21,8 +21,9 @@ export function notes(server: StandIn): void {
     let known = all.get(id);
     if (!known) {
       const random = new Random(`notes on ${id}`);
+      const apart = Math.min(7 * MINUTE, (clock.now() - publishTime) / 18);
       known = Array.from({ length: random.int(0, 14) }, (_, place): InterNoteItem => {
-        const createTime = publishTime + (15 - place) * 7 * MINUTE;
+        const createTime = publishTime + (15 - place) * apart;
         const { level: publisherLevel, ...writer } = experts.noteWriter(random);
         return {
           ...writer,
@@ -30,7 +31,7 @@ export function notes(server: StandIn): void {
           createTime,
           content: noteText(random),
           reply: 0,
-          ...(random.chance(0.4) && { reply: 1, replyTime: createTime + 20 * MINUTE, replyMessage: '谢谢支持，一起加油。' }),
+          ...(random.chance(0.4) && { reply: 1, replyTime: createTime + 3 * apart, replyMessage: '谢谢支持，一起加油。' }),
         };
       });
       all.set(id, known);

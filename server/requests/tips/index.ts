@@ -1,4 +1,4 @@
-import { DAY } from '../../../src/app/core/dates/spans.ts';
+import { DAY, MINUTE } from '../../../src/app/core/dates/spans.ts';
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from '../../../src/app/tips/data/plan-info.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { hitRate } from '../../world/experts.ts';
@@ -87,11 +87,12 @@ function notes(server: StandIn): void {
     let known = all.get(tip.planNo);
     if (!known) {
       const random = new Random(`notes ${tip.planNo}`);
+      const apart = Math.min(9 * MINUTE, (world.clock.now() - tip.publishTime) / 15);
       known = Array.from({ length: random.int(0, 13) }, (_, place): PlanNote => ({
         ...readerAt(random.int(0, 40)),
         id: ++lastId,
         content: noteText(random),
-        createTimeString: timeText(tip.publishTime + (14 - place) * 9 * 60_000),
+        createTimeString: timeText(tip.publishTime + (14 - place) * apart),
         ...(random.chance(0.3) && { replyMessage: '谢谢支持，一起加油。' }),
       }));
       all.set(tip.planNo, known);

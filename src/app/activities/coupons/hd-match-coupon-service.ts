@@ -37,7 +37,7 @@ export class HdMatchCouponService extends CouponActivity {
   async #check(qtMatchId: number | string, visit: number): Promise<void> {
     try {
       const params = { qtMatchId, withDesc: this.#text ? 0 : 1 };
-      const answer = await this.http.get<CheckAnswer>('/api/hd/match/coupon/check', { params });
+      const answer = await this.http.get<CheckAnswer>('/api/hd/match/coupon/check', { params, silent: true });
       if (!answer.isSuccess) {
         this.refused(qtMatchId, answer.errorCode);
         return;
@@ -51,7 +51,7 @@ export class HdMatchCouponService extends CouponActivity {
 
   async #join(qtMatchId: number | string): Promise<void> {
     try {
-      const answer = await this.http.get<CouponActivityAnswer>('/api/hd/match/coupon/join', { params: { qtMatchId } });
+      const answer = await this.http.get<CouponActivityAnswer>('/api/hd/match/coupon/join', { params: { qtMatchId }, silent: true });
       if (answer.isSuccess) this.won(qtMatchId, answer.coupon, this.#text);
       else this.refused(qtMatchId, answer.errorCode);
     } catch (error) {

@@ -31,6 +31,6 @@ export class JdTjAdService {
   readonly #http = inject(AppHttp);
 
   getZsBasicInfo(): Promise<DiamondAdAnswer> {
-    return this.#http.get('/api/hd/turnaround/footer/ad');
+    return this.#http.get('/api/hd/turnaround/footer/ad', { silent: true });
   }
 }

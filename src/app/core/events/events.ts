@@ -23,6 +23,8 @@ export interface AppEvents {
   successfulReplyNote: [reply: { noteId: number; content: string; display: number }];
   thirdLogin: [request: { type: 'wx' | 'qq' | 'wb'; needClose: true }];
   'user:ajaxLogin': [params?: LoginParams | string];
+  /** The user has unlocked a wind mark, which pages below may still show as locked. */
+  windmarkUnlock: [];
 }
 
 type Handler<T extends keyof AppEvents> = (...args: AppEvents[T]) => void;

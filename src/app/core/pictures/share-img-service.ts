@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
+import { PLUGIN_NOT_FOUND } from '@app/platform/bridge';
+
 import { wait } from '../dates/wait';
 import type { ApiAnswer } from '../http/answers';
 import { AppHttp } from '../http/app-http';
@@ -64,7 +66,8 @@ export class ShareImgService {
       void this.#alert.msg('保存图片成功', 'short');
     } catch (error) {
       console.error('picture not saved', error);
-      void this.#alert.msg(error instanceof Error ? error.message : String(error), 'short');
+      const text = error instanceof Error ? error.message : String(error);
+      void this.#alert.msg(error === PLUGIN_NOT_FOUND ? '保存图片失败' : text, 'short');
     }
   }
 

@@ -16,7 +16,7 @@ const post = vi.fn();
 const alert = { msg: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
 const config = { h5Host: 'https://h5.test', isIOS: false, isMain: true, hasWeixin: true };
 const wechat = { isInstalled: vi.fn(), share: vi.fn() };
-const qq = { present: true, isInstalled: vi.fn(), shareImage: vi.fn(), shareNews: vi.fn() };
+const qq = { isInstalled: vi.fn(), shareImage: vi.fn(), shareNews: vi.fn() };
 const weibo = { isInstalled: vi.fn(), share: vi.fn() };
 let service: ShareService;
 

@@ -71,10 +71,6 @@ export class ShareService {
       return;
     }
     apps.set({ qq: false, wechat: false, weibo: false });
-    if (!this.#qq.present) {
-      console.log('not app environment');
-      return;
-    }
     const ask = (app: keyof ShareApps, allowed: boolean, installed: Promise<boolean>): void =>
       void installed.then(
         yes => yes && apps.update(known => ({ ...known, [app]: allowed })),
@@ -83,6 +79,11 @@ export class ShareService {
     ask('qq', isMain, this.#qq.isInstalled());
     ask('wechat', hasWeixin, this.#wechat.isInstalled());
     ask('weibo', isMain, this.#weibo.isInstalled());
+  }
+
+  /** Without its SDK nothing gets to an app, installed or not. */
+  canReach(app: keyof ShareApps): boolean {
+    return { qq: this.#qq, wechat: this.#wechat, weibo: this.#weibo }[app].present;
   }
 
   shareToWechatFriend(...share: ShareArguments): Promise<void> {

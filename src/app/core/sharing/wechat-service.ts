@@ -10,6 +10,10 @@ export class WechatService {
   readonly Scene = { SESSION: 0, TIMELINE: 1, FAVORITE: 2 } as const;
   readonly Type = { APP: 1, EMOTION: 2, FILE: 3, IMAGE: 4, MUSIC: 5, VIDEO: 6, WEBPAGE: 7 } as const;
 
+  get present(): boolean {
+    return this.#sdk.present;
+  }
+
   isInstalled(): Promise<boolean> {
     return this.#sdk.isInstalled();
   }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -75,6 +75,7 @@ export class ExpertHomePage {
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly #config = inject(AppConfig);
+  readonly #destroyRef = inject(DestroyRef);
 
   /** The member id, or his id in the other product of the house followed by "v". */
   readonly expertId = input.required<string>();
@@ -135,6 +136,8 @@ export class ExpertHomePage {
       const info = await (id.includes('v')
         ? this.#experts.queryExpertHomeInfoFor650(undefined, id.replace('v', ''))
         : this.#experts.queryExpertHomeInfoFor650(id));
+      // His page would take the place of whichever the user has gone back to.
+      if (this.#destroyRef.destroyed) return;
       if (info.level === VIDEO_EXPERT) await this.#nav.push('VideoExpertHome', { expertId: info.memberId }, true);
       else if (info.memberId) this.info.set(await this.#complete(info));
     } catch (error) {

@@ -7,6 +7,7 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { PlayTypeCode } from '@app/tips';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Segment } from '@app/ui/strips/segment';
@@ -16,6 +17,7 @@ import { playOf, tipPlays } from '../home/tip-plays';
 import type { LeagueHit } from './league-types';
 
 const PERIODS = [7, 30, 90];
+const PAIRS: number[] = [PlayTypeCode.footballTwo, PlayTypeCode.basketballTwo];
 
 /** How an expert's tips did in each league, by play and period. */
 @Component({
@@ -69,7 +71,8 @@ export class LeagueRecordPage {
   readonly gameType = input.required<string>();
 
   readonly #sport = computed(() => (this.gameType().startsWith('406') ? BASKETBALL : FOOTBALL));
-  readonly #plays = computed(() => tipPlays(this.#sport(), this.#config.asiaDesc));
+  /** Two matches in one belong to no league. */
+  readonly #plays = computed(() => tipPlays(this.#sport(), this.#config.asiaDesc).filter(({ code }) => !PAIRS.includes(code)));
   protected readonly names = computed(() => this.#plays().map(({ name }) => name));
   protected readonly play = linkedSignal(() => playOf(this.#plays(), this.gameType()));
   protected readonly period = signal(1);

@@ -42,6 +42,7 @@ const MONTH = 30;
     PushExpert,
     RfcDirective,
   ],
+  providers: [PushOrdering],
   templateUrl: './expert-push-order-page.html',
   styleUrl: './expert-push-order-page.css',
 })

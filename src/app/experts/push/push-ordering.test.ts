@@ -28,6 +28,7 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
   const nav = { push: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
+      PushOrdering,
       { provide: ExpertPushService, useValue: push },
       { provide: AlertService, useValue: { confirmNew, msg: vi.fn() } },
       { provide: NavService, useValue: nav },

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -12,15 +12,16 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 
 const MONTH = 30;
 
-/** What is asked between a tap on the pay button and the payment. Answers whether the order was paid. */
-@Injectable({ providedIn: 'root' })
+/** What is asked between a tap on the pay button and the payment. The page provides it: who leaves it is asked no more. */
+@Injectable()
 export class PushOrdering {
   readonly #push = inject(ExpertPushService);
   readonly #flow = inject(PayFlow);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
+  readonly #page = inject(DestroyRef);
 
-  /** `request` runs each request of the order: the pay button rests meanwhile. */
+  /** Answers whether the order was paid. `request` runs each request of the order: the pay button rests meanwhile. */
   async requestOrder(
     expert: ExpertPushInfo,
     term: PushPriceOption,
@@ -82,6 +83,7 @@ export class PushOrdering {
 
   /** True only for the button that goes on; without one there is nothing but to read. */
   async #ask(lines: (string | undefined)[], goOn?: string): Promise<boolean> {
+    if (this.#page.destroyed) return false;
     const buttons: PopupButton[] = goOn
       ? [
           { text: '取消', answer: 'close' },

@@ -33,7 +33,9 @@ const SCROLLED = 50;
       <header class="top">
         <h1>Velqo爆料</h1>
         @if (news.answer()?.img; as img) {
-          <img alt="" decoding="async" [src]="img" />
+          <img class="picture" alt="" decoding="async" [src]="img" />
+        } @else if (news.list.state() === 'waiting') {
+          <div class="picture"></div>
         }
       </header>
       <broke-news-list blPage #news />
@@ -49,7 +51,7 @@ const SCROLLED = 50;
       font-weight: var(--k-strong);
       line-height: 40px;
     }
-    .top > img {
+    .picture {
       display: block;
       width: 100%;
       margin: var(--k-1) 0 var(--k-2);

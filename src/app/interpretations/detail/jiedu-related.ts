@@ -71,7 +71,7 @@ const LOTTERY = [3, 4];
       </button>
     }
     @if (info.looked && !isLottery() && modelMatch(); as matchId) {
-      <jiedu-model-reco [qtMatchId]="matchId" [targetId]="info.id" />
+      <jiedu-model-reco [qtMatchId]="matchId" [targetId]="info.id" [shown]="shown()" />
     }
     @if (info.looked && recommended().length > 0) {
       <section class="k-card">

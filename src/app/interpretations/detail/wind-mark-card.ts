@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -85,6 +85,7 @@ export class WindMarkCard {
   readonly #windMarks = inject(WindMarkService);
   readonly #sports = inject(BtDataService);
   readonly #root = inject(RootService);
+  readonly #destroyRef = inject(DestroyRef);
   protected readonly showVip = inject(AppConfig).showVip;
   protected readonly host = WIND_MARK_HOST.interpretation;
 
@@ -117,11 +118,11 @@ export class WindMarkCard {
     const known = this.marked();
     if (known) await this.refresh(known);
     for (const { fxId } of racesOf(jiedu)) {
-      if (this.marked()) break;
+      if (this.marked() || this.#destroyRef.destroyed) break;
       const mark = fxId === undefined ? undefined : await this.#query(fxId, qiuFlag);
       if (fxId !== undefined && mark) this.marked.set({ mark, match: await this.#match(fxId, qiuFlag) });
     }
-    this.found.emit(!!this.marked());
+    if (!this.#destroyRef.destroyed) this.found.emit(!!this.marked());
   }
 
   async #query(fxId: number | string, qiuFlag: number): Promise<WindMarkInfo | undefined> {

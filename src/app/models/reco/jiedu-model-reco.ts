@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { whileShown } from '@app/core/screens/shown-page';
 import { MatchScoreService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
@@ -30,7 +31,7 @@ interface Reco {
       @let model = reco.model;
       <section class="k-card">
         <h2 class="k-sec">智能模型也推荐了这场比赛</h2>
-        <button class="model" navPush="SpecialV3ListPage" [navPushParam]="{ type: model.modelType }">
+        <button class="model" navPush="SpecialV3ListPage" [navPushParam]="{ type: model.modelType }" (click)="mayBuyThere = true">
           <special-model-icon [dataType]="model.modelType" /><b>{{ modelName(model.modelType) }}</b
           ><k-icon name="chevron-forward" />
         </button>
@@ -98,6 +99,8 @@ export class JieduModelRecoComponent {
   readonly qtMatchId = input.required<number>();
   /** Of the interpretation. */
   readonly targetId = input.required<number>();
+  /** The page is on screen. */
+  readonly shown = input(true);
 
   /** A later answer without one leaves what is there. */
   protected readonly reco: LatestAnswer<Reco, number> = new LatestAnswer(
@@ -107,6 +110,16 @@ export class JieduModelRecoComponent {
   protected readonly modelName = modelName;
   protected readonly recentHits = recentHits;
   protected readonly streak = STREAK;
+  /** The user has gone on to the model's own page. */
+  protected mayBuyThere = false;
+
+  constructor() {
+    whileShown(this.shown, () => {
+      if (this.mayBuyThere) this.load();
+      this.mayBuyThere = false;
+      return () => undefined;
+    });
+  }
 
   protected percent(ratio: number | undefined): string {
     return ratio === undefined ? '' : `${Math.round(ratio * 100)}%`;

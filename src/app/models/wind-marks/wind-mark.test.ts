@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { Events } from '@app/core/events/events';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -17,8 +18,8 @@ async function open(matches: Partial<WindMarkMatch>[], mark: Partial<WindMarkInf
   TestBed.configureTestingModule({
     providers: [
       { provide: BtDataService, useValue: { queryTimelyMatchInfo: scores, queryTimelyBkMatchInfo: scores } },
-      { provide: SpecialService, useValue: {} },
-      { provide: WindMarkService, useValue: { getWindMarkUnlockInfo: vi.fn() } },
+      { provide: SpecialService, useValue: { queryModelVipPrice: () => Promise.resolve({ price: 8 }) } },
+      { provide: WindMarkService, useValue: { getWindMarkUnlockInfo: vi.fn(), freeIsUsed: () => true } },
       { provide: NavService, useValue: {} },
       { provide: AlertService, useValue: {} },
       { provide: StatisticsService, useValue: {} },
@@ -64,4 +65,15 @@ it('asks only for the scores of basketball matches that are not over, and shows 
   await vi.advanceTimersByTimeAsync(15_000);
   expect(scores).toHaveBeenCalledTimes(2);
   vi.useRealTimers();
+});
+
+it('has its marks read again when one was unlocked on a page above', async () => {
+  const { fixture } = await open([{}], { unlock: 0 });
+  const refreshed = vi.fn();
+  fixture.componentInstance.refreshWindmark.subscribe(refreshed);
+  TestBed.inject(Events).publish('windmarkUnlock');
+  expect(refreshed).not.toHaveBeenCalled();
+  fixture.componentRef.setInput('shown', false);
+  TestBed.inject(Events).publish('windmarkUnlock');
+  expect(refreshed).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,6 @@
-import { Component, computed, effect, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
 
+import { Events } from '@app/core/events/events';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { whileShown } from '@app/core/screens/shown-page';
@@ -37,6 +38,7 @@ export class WindMarkComponent {
   readonly #special = inject(SpecialService);
   readonly #nav = inject(NavService);
   readonly #alert = inject(AlertService);
+  readonly #events = inject(Events);
   readonly #statistics = inject(StatisticsService);
   protected readonly host = HOST;
 
@@ -69,7 +71,13 @@ export class WindMarkComponent {
     ),
   );
 
+  #isTelling = false;
+
   constructor() {
+    const unlocks = this.#events.subscribe('windmarkUnlock', () => {
+      if (!this.#isTelling && !this.shown() && this.#hasLocked()) this.refreshWindmark.emit({ refresh: true });
+    });
+    inject(DestroyRef).onDestroy(() => unlocks.unsubscribe());
     void inject(WindMarkService).getWindMarkUnlockInfo();
     effect(() => {
       if (this.#hasLocked()) untracked(() => void this.#loadPrice());
@@ -78,6 +86,13 @@ export class WindMarkComponent {
       const timer = setInterval(() => void this.#updateScores(), LIVE_MS);
       return () => clearInterval(timer);
     });
+  }
+
+  protected unlocked(): void {
+    this.refreshWindmark.emit({ refresh: true });
+    this.#isTelling = true;
+    this.#events.publish('windmarkUnlock');
+    this.#isTelling = false;
   }
 
   protected toMatch({ matchId }: WindMarkMatch, index: number): void {

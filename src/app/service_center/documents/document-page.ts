@@ -3,18 +3,21 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { NavService } from '@app/core/navigation/nav-service';
+import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 
 import { readDocument } from './document-text';
 
 /** The names the app ships under: a link can choose among them, but can't write a name of its own into an agreement. */
 const APP_NAMES = ['Korvana', 'Korvana客户端', 'Velqo专业版', 'Velqo比分'];
 
-/** A long text about the rules of the app, with the app's name filled in. */
+/** A long text about the rules of the app, with the app's name filled in. The question for consent steps aside while it is read. */
 @Directive()
 export abstract class DocumentPage {
   readonly #nav = inject(NavService);
   readonly #controller = inject(NavController);
   readonly #config = inject(AppConfig);
+  readonly #start = inject(AppStartConfirm);
+  #privacyConfirm = false;
 
   /** "app" when the page was opened in a browser of its own, which has its own way back. */
   readonly from = input<string>();
@@ -37,6 +40,12 @@ export abstract class DocumentPage {
 
   ionViewWillEnter(): void {
     this.canGoBack.set(this.from() !== 'app' || this.#nav.canPop);
+    this.#privacyConfirm = this.#start.showPolicy;
+    if (this.#privacyConfirm) this.#start.showPolicy = false;
+  }
+
+  ionViewDidLeave(): void {
+    if (this.#privacyConfirm) this.#start.showPolicy = true;
   }
 
   protected back(): void {

@@ -61,7 +61,7 @@ export class CommonShareComponent implements OnInit {
   readonly modalId = input<string>();
 
   readonly #apps = signal<ShareApps>({ qq: false, wechat: false, weibo: false });
-  readonly ways = computed(() => WAYS.filter(({ app }) => this.#apps()[app]));
+  readonly ways = computed(() => WAYS.filter(({ app }) => this.#apps()[app] && this.#share.canReach(app)));
   readonly canCopy = computed(() => !this.content().shareFree && this.content().needCopy !== false);
   #result?: Promise<{ shareUrl: string; shareInfos?: ShareLog }>;
 

@@ -166,7 +166,7 @@ export abstract class VipPurchaseBase implements OnInit {
   async #findPaidOrder(): Promise<void> {
     for (const { id } of this.list.rows()) {
       if (this.#left.signal.aborted || this.buy.busy()) return;
-      const order = await this.#payFlow.checkOrder(id);
+      const order = await this.#payFlow.checkOrder(id, this.#goods());
       if (order?.status === PayStatus.success) return this.#chargeSuccess((this.#record.orderCount ?? 0) < 2);
     }
   }

@@ -56,7 +56,9 @@ export class SetMealPurchase {
         name: `views ${scope} ${expertId ?? ''} beyond ${left}`,
         isBought: async () => viewsLeft(accepted(await this.#service.getSetMealCount(expertId)), scope) > left,
       };
-      if (balance < meal.discountAmount && !(await this.#hasChannel())) await this.#failTip(meal.discountAmount, balance);
+      const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
+      if (this.#left.signal.aborted) return;
+      if (!canPay) await this.#failTip(meal.discountAmount, balance);
       else if (left === 0 || (await this.#hasCountWarning(scope, left))) await this.#openPayPanel(meal, scope, balance, goods);
     } catch (error) {
       void tellFailure(this.#alert, error, undefined, '网络异常!');

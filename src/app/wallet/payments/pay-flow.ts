@@ -108,10 +108,12 @@ export class PayFlow {
     return result;
   }
 
-  /** Looks for an order that was left on a payment page. Nothing: there is none, or no answer. */
-  async checkOrder(cacheSuffix: string | number): Promise<PayResult | undefined> {
+  /** Looks for an order that was left on a payment page. Nothing: there is none, or no answer. Name what may be bought again. */
+  async checkOrder(cacheSuffix: string | number, goods?: Goods): Promise<PayResult | undefined> {
     const result = await this.#pay.checkPayStatus(cacheSuffix).catch((error: unknown) => (error as PayResult | null) ?? undefined);
-    if (result?.status === PayStatus.success) this.#spent();
+    if (result?.status !== PayStatus.success) return result;
+    if (goods) this.#bought(goods);
+    else this.#spent();
     return result;
   }
 

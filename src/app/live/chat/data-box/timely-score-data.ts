@@ -71,8 +71,8 @@ export class TimelyScoreDataComponent {
   });
 
   #asked = 0;
-  /** The last answer had something to show: without that nobody asks again by himself. */
-  #hasData = false;
+  /** The last answer had something to show: without that nobody asks again by himself. Unknown while answers are lost. */
+  #hasData?: boolean;
 
   constructor() {
     effect(() => {
@@ -82,7 +82,7 @@ export class TimelyScoreDataComponent {
     const isOver = computed(() => MatchStatus.matchComplete(this.match().matchStatus ?? this.match().status, this.matchType()));
     whileShown(this.shown, () => {
       const poll = setInterval(() => {
-        if (!isOver() && this.#hasData) void this.getScoreData();
+        if (!isOver() && this.#hasData !== false) void this.getScoreData();
       }, REFRESH);
       return () => clearInterval(poll);
     });
