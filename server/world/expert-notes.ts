@@ -1,6 +1,7 @@
 import { HOUR } from '../../src/app/core/dates/spans.ts';
-import type { TjInterNote } from '../../src/app/experts/notes/note-types.ts';
-import type { Articles } from './articles.ts';
+import { NoteDisplay, type TjInterNote } from '../../src/app/experts/notes/note-types.ts';
+import type { InterNoteItem } from '../../src/app/interpretations/jiedu-info.ts';
+import type { Article, Articles } from './articles.ts';
 import type { Clock } from './clock.ts';
 import type { Experts } from './experts.ts';
 import { Random } from './random.ts';
@@ -10,7 +11,7 @@ import type { User } from './users.ts';
 const COUNT = 26;
 const ANSWER = '谢谢支持 <img width="20px" height="20px" src=assets/img/sns/zenqo_emoji_01.png>';
 
-export type Note = TjInterNote & { time: number };
+export type Note = TjInterNote & { time: number; replyTime?: number };
 
 /** What readers wrote to the experts among the users, the newest first. */
 export class ExpertNotes {
@@ -18,6 +19,8 @@ export class ExpertNotes {
   readonly #articles: Articles;
   readonly #experts: Experts;
   readonly #notes = new Map<number, Note[]>();
+  /** Those that were written here, by how they stand below the article. */
+  readonly #written = new Map<InterNoteItem, Note>();
 
   constructor(clock: Clock, articles: Articles, experts: Experts) {
     this.#experts = experts;
@@ -29,6 +32,30 @@ export class ExpertNotes {
     let notes = this.#notes.get(user.memberId);
     if (!notes) this.#notes.set(user.memberId, (notes = this.#write(user)));
     return notes;
+  }
+
+  /** A reader's note on an article reaches its expert, who decides who sees it. */
+  receive(expert: User, { id, title }: Article, item: InterNoteItem, text: string): void {
+    const time = this.#clock.now();
+    const { memberId, nickName, icon, publisherLevel } = item;
+    const note: Note = {
+      ...{ id: 600_000 + this.#written.size, memberId, nickName, icon, publisherLevel, content: text },
+      ...{ time, createTimeStr: timeText(time), interpretationId: id, interpretationTitle: title, display: NoteDisplay.buyers },
+    };
+    this.of(expert).unshift(note);
+    this.#written.set(item, note);
+  }
+
+  isShown(item: InterNoteItem, reader: User | undefined, mayRead: boolean): boolean {
+    const note = this.#written.get(item);
+    if (!note || note.display === NoteDisplay.everyone) return true;
+    return note.display !== NoteDisplay.hidden && (note.memberId === reader?.memberId || (note.display === NoteDisplay.buyers && mayRead));
+  }
+
+  /** With the expert's answer. */
+  withReply(item: InterNoteItem): InterNoteItem {
+    const { reply, replyTime, replyMessage } = this.#written.get(item) ?? {};
+    return reply ? { ...item, reply, replyTime, replyMessage } : item;
   }
 
   #write({ memberId, level }: User): Note[] {

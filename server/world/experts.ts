@@ -107,7 +107,7 @@ export class Experts {
   /** Someone begins with a share of the experts. */
   letFollow(userId: number, share: number): void {
     const random = new Random(`follows ${userId}`);
-    for (const { id } of this.all) if (id !== userId && random.chance(share)) this.follow(userId, id);
+    for (const { id } of this.all) if (id !== userId && random.chance(share)) this.#follows.add(`${userId} ${id}`);
   }
 
   /** Users may be experts too. */
@@ -132,8 +132,11 @@ export class Experts {
   }
 
   follow(userId: number, expertId: number, follows = true): void {
+    if (this.isFollowed(userId, expertId) === follows) return;
     if (follows) this.#follows.add(`${userId} ${expertId}`);
     else this.#follows.delete(`${userId} ${expertId}`);
+    const expert = this.byId(expertId);
+    if (expert) expert.followers += follows ? 1 : -1;
   }
 
   /** Works out everybody's record once. */

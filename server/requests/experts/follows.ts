@@ -2,7 +2,7 @@ import type { FollowEntry } from '../../../src/app/experts/follows/follow-entry.
 import type { Ask, StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
-import { readerAt } from '../../world/tip-texts.ts';
+import { type Reader, readerAt } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
@@ -10,7 +10,7 @@ const PAGE_SIZE = 10;
 
 /** Who follows whom. Most fans are people without an account here. */
 export function follows(server: StandIn): void {
-  const { experts } = server.world;
+  const { experts, users } = server.world;
 
   const expertEntry = (expert: Expert, userId?: number): FollowEntry => {
     const random = new Random(`counts ${expert.id}`);
@@ -28,9 +28,8 @@ export function follows(server: StandIn): void {
       interCount: random.int(0, 6),
     };
   };
-  const readerEntry = (place: number): FollowEntry => {
-    const { memberId, nickName, icon } = readerAt(place);
-    return { id: zenqoIdOf(memberId), nickName, icon, expertLevel: 0, attention: false, attentionMe: 0, attentionSum: place % 9 };
+  const memberEntry = ({ memberId, nickName, icon }: Reader, attentionSum = 0): FollowEntry => {
+    return { id: zenqoIdOf(memberId), nickName, icon, expertLevel: 0, attention: false, attentionMe: 0, attentionSum };
   };
 
   /** Only the rows that are asked for are made: the best known have tens of thousands of fans. */
@@ -48,11 +47,16 @@ export function follows(server: StandIn): void {
   const fans = (id: number, ask: Ask): object => {
     const expert = experts.byId(id);
     const colleagues = experts.all.filter(({ id: other }) => expert && experts.isFollowed(other, expert.id));
+    const members = users.all.filter(({ memberId }) => expert && !experts.byId(memberId) && experts.isFollowed(memberId, expert.id));
+    const known = [
+      ...members.map(({ account, ...member }) => memberEntry({ ...member, nickName: member.nickName || account })),
+      ...colleagues.map(colleague => expertEntry(colleague, visitor(server, ask)?.memberId)),
+    ];
     const row = (place: number): FollowEntry => {
-      const colleague = colleagues[place];
-      return colleague ? expertEntry(colleague, visitor(server, ask)?.memberId) : readerEntry(place - colleagues.length);
+      const reader = place - known.length;
+      return known[place] ?? memberEntry(readerAt(reader), reader % 9);
     };
-    return page(Math.max(experts.fansOf(id), colleagues.length), row, ask);
+    return page(Math.max(experts.fansOf(id), known.length), row, ask);
   };
 
   server.get('/api/uc/attentionOther/:id/:page', ask => ({ attentionOtherData: follows(loggedIn(server, ask).memberId, ask) }));

@@ -8,7 +8,7 @@ const EMOJI = /<img width="20px" height="20px" src="?assets\/img\/sns\/zenqo_emo
 
 /** An expert's inbox. */
 export function notes(server: StandIn): void {
-  const { expertNotes } = server.world;
+  const { clock, expertNotes } = server.world;
   const noteOf = (ask: Ask, id: unknown): Note => {
     const note = expertNotes.of(loggedIn(server, ask)).find(one => String(one.id) === String(id));
     if (!note) throw new Refusal('no_note', '该留言不存在或已删除');
@@ -34,7 +34,7 @@ export function notes(server: StandIn): void {
     const { noteId, content, display } = ask.body;
     // Others read it as markup: emoji are all that may stand in it.
     if (/<(?!br>)/.test(String(content).replace(EMOJI, ''))) return { isSuccess: false };
-    Object.assign(noteOf(ask, noteId), { reply: 1, replyMessage: content, replyTimeStr: '刚刚', display });
+    Object.assign(noteOf(ask, noteId), { reply: 1, replyMessage: content, replyTimeStr: '刚刚', replyTime: clock.now(), display });
     return { isSuccess: true };
   });
   server.post('/api/expert/changeTjInterNoteDisplay', ask => {

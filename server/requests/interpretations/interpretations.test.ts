@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
-import type { JieduInfo, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
+import type { TjInterNote } from '../../../src/app/experts/notes/note-types.ts';
+import type { InterNoteItem, JieduInfo, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
 import { type RunningStandIn, startStandIn } from '../../stand-in.ts';
 import type { Article } from '../../world/articles.ts';
 import { tokenOf, type User } from '../../world/users.ts';
@@ -9,8 +10,9 @@ let standIn: RunningStandIn;
 beforeAll(async () => void (standIn = await startStandIn({ seed: 3 })));
 afterAll(() => standIn.close());
 
-async function ask<T>(path: string, user?: User): Promise<T> {
-  const answer = await fetch(standIn.url + path, { headers: { vmoxToken: user ? tokenOf(user) : '' } });
+async function ask<T>(path: string, user?: User, body?: object): Promise<T> {
+  const headers = { vmoxToken: user ? tokenOf(user) : '', 'content-type': 'application/json' };
+  const answer = await fetch(standIn.url + path, { headers, ...(body && { method: 'POST', body: JSON.stringify(body) }) });
   return (await answer.json()) as T;
 }
 
@@ -46,4 +48,25 @@ it('keeps a private text closed until it is unlocked', async () => {
   expect(await read()).toMatchObject({ isSuccess: true, data: { content: first!.content } });
   const { list } = await ask<{ list: ZxJieduItem[] }>(`/api/query/zx/jiedu?id=${first!.article.id}`, user);
   expect(list[0]?.looked).toBe(true);
+});
+
+it("hands a reader's note to the expert, who answers it or hides it", async () => {
+  const { articles, experts, users } = standIn.world;
+  const expert = users.all.find(({ level }) => level === 4)!;
+  const article = articles.by(experts.byId(expert.memberId)!, 14).find(({ price }) => price > 0)!;
+  const [writer, other] = [users.register({}), users.register({})];
+  for (const reader of [writer, other]) articles.open(reader, article.id);
+  await ask('/api/expert/interNote/create', writer, { interpretationId: article.id, content: '<b>谢谢老师' });
+
+  const inbox = await ask<{ dataList: TjInterNote[] }>('/api/expert/noteList/1', expert);
+  const note = inbox.dataList[0]!;
+  expect(note).toMatchObject({ memberId: writer.memberId, content: '<b>谢谢老师', interpretationId: article.id });
+  const seen = async (reader: User): Promise<object | undefined> =>
+    (await ask<{ noteList: InterNoteItem[] }>(`/api/expert/interNote/${article.id}/1`, reader)).noteList.find(
+      ({ memberId }) => memberId === writer.memberId,
+    );
+  await ask('/api/expert/replyTjInterNote', expert, { noteId: note.id, content: '加油', display: 3, reply: 0 });
+  expect(await seen(other)).toMatchObject({ content: '&#60;b&#62;谢谢老师', reply: 1, replyMessage: '加油' });
+  await ask('/api/expert/changeTjInterNoteDisplay', expert, { noteId: note.id, display: 0 });
+  expect(await seen(other)).toBeUndefined();
 });

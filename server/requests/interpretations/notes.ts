@@ -10,7 +10,7 @@ import { pageOf } from '../tips/index.ts';
 
 /** What readers tell an article's expert: notes, and an evaluation that earns a coupon. */
 export function notes(server: StandIn): void {
-  const { articles, clock, coupons, experts } = server.world;
+  const { articles, clock, coupons, expertNotes, experts, users } = server.world;
   const all = new Map<number, InterNoteItem[]>();
   const articleOf = (id: unknown): Article => {
     const article = articles.byId(id);
@@ -40,17 +40,23 @@ export function notes(server: StandIn): void {
   };
 
   server.get('/api/expert/interNote/:id/:page', ask => {
-    const { dataList, ...page } = pageOf(notesOf(articleOf(ask.path.id)), ask, note => note);
+    const article = articleOf(ask.path.id);
+    const reader = visitor(server, ask);
+    const mayRead = articles.mayRead(reader, article);
+    const shown = notesOf(article).filter(note => (note.createTime ?? 0) <= clock.now() && expertNotes.isShown(note, reader, mayRead));
+    const { dataList, ...page } = pageOf(shown, ask, note => expertNotes.withReply(note));
     return { noteList: dataList, page };
   });
   server.post('/api/expert/interNote/create', ask => {
     const user = loggedIn(server, ask);
     const article = articleOf(ask.body.interpretationId);
     if (!articles.mayRead(user, article)) throw new Refusal('no_right', '购买解读才能给专家留言哦');
-    // The expert chooses what others see; here he shows everything.
     const { memberId, nickName, account, icon, level } = user;
     const content = String(ask.body.content).replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`);
-    notesOf(article).unshift({ memberId, nickName: nickName || account, icon, publisherLevel: level, createTime: clock.now(), content });
+    const note = { memberId, nickName: nickName || account, icon, publisherLevel: level, createTime: clock.now(), content };
+    notesOf(article).unshift(note);
+    const expert = users.byId(article.expert.id);
+    if (expert) expertNotes.receive(expert, article, note, String(ask.body.content));
     return { isSuccess: true };
   });
 

@@ -108,7 +108,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
       .filter(one => one !== article && articles.stateOf(one) === 0)
       .slice(0, 3)
       .map(one => interpretationRow(world, one, user)),
-    ...(raceType > 2 && looked && { cost: 512, shrinkCost: 64, handpickCost: 2 }),
+    ...(raceType > 2 && looked && costsOf(lottery)),
     ...(price > 50 && { bottomTip: '本文含首发阵容公布后的临场更新' }),
     ...(discount &&
       state === 0 && {
@@ -121,6 +121,13 @@ export function interpretationDetail(world: World, user: User | undefined, artic
     ...(picks.length > 0 && id % 8 === 2 && { videoCoverUrl: sceneUrl(1, id), videoSecond: videoSeconds(id) }),
     ...(id % 7 === 0 && { adResult: { picUrl: pictureUrl('banner', '专家套餐 低至5折'), redirectType: 1, inner: 1 } }),
   };
+}
+
+/** Each result of a match with each of the others is a bet of two yuan. */
+function costsOf(lottery: readonly LotteryPick[]): Partial<JieduInfo> {
+  const costOf = (plan: 'values' | 'shrinkValues' | 'handpickValues'): number =>
+    lottery.reduce((cost, pick) => cost * Math.max(1, pick[plan].length), 2);
+  return { cost: costOf('values'), shrinkCost: costOf('shrinkValues'), handpickCost: costOf('handpickValues') };
 }
 
 export function privateRow(world: World, user: User | undefined, { id, article, title, price, sellEndTime }: PrivateArticle): ZxJieduItem {

@@ -33,6 +33,9 @@ export abstract class HomePageBase extends ShownTab {
     computation: (modules, before) => (modules ? pagePieces(modules) : before?.value) ?? {},
   });
 
+  /** What each block has asked for last. */
+  readonly #asked = new Map<number, Promise<unknown>>();
+
   protected buildHomeData({ homeData, focusPictures }: HomeTemplate): void {
     this.buildHomeModel(homeData?.homeModel ?? []);
     this.focusPictures.set(focusPictures ?? []);
@@ -57,7 +60,7 @@ export abstract class HomePageBase extends ShownTab {
 
   /** Another tab of a block of tips. */
   async queryHomePlanData(id: number, gameId: number, sortType?: number): Promise<void> {
-    const answer = await this.answered(this.homeService.queryHomePlanData(id, gameId, sortType));
+    const answer = await this.answered(id, this.homeService.queryHomePlanData(id, gameId, sortType));
     if (!answer) return;
     this.#change(id, module => {
       const { clientModuleResult } = withChosenTab(module, gameId);
@@ -73,7 +76,7 @@ export abstract class HomePageBase extends ShownTab {
 
   /** Another tab of a block of interpretations. */
   async queryHomeInterpretationData(id: number, raceType?: number, sortType?: number): Promise<void> {
-    const answer = await this.answered(this.homeService.queryHomeInterpretationData(id, raceType, sortType));
+    const answer = await this.answered(id, this.homeService.queryHomeInterpretationData(id, raceType, sortType));
     if (!answer) return;
     this.#change(id, module => ({
       ...module,
@@ -86,12 +89,17 @@ export abstract class HomePageBase extends ShownTab {
     this.homeService.open(item);
   }
 
-  /** The answer to a tap: with the loading box when it takes long, and with a message instead when it fails. */
-  protected async answered<T>(request: Promise<T>): Promise<T | undefined> {
+  /**
+   * The answer to a tap on a block: with the loading box when it takes long, and with a message instead when it fails.
+   * Nothing once another tap has followed on the same block.
+   */
+  protected async answered<T>(id: number, request: Promise<T>): Promise<T | undefined> {
+    this.#asked.set(id, request);
     try {
-      return await this.withLoading(request);
+      const answer = await this.withLoading(request);
+      return this.#asked.get(id) === request ? answer : undefined;
     } catch (error) {
-      this.tellFailure(error);
+      if (this.#asked.get(id) === request) this.tellFailure(error);
       return undefined;
     }
   }

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { VideoCover } from '@app/interpretations';
@@ -34,6 +34,7 @@ const VIDEO_NEWS = -2;
     }
   `,
   styleUrl: './home-video-jd-list.css',
+  host: { '[class.is-waiting]': 'waiting()' },
 })
 export class HomeVideoJdListComponent {
   readonly #home = inject(HomeService);
@@ -44,6 +45,9 @@ export class HomeVideoJdListComponent {
   readonly from = input(1);
   readonly clickEmit = output();
   protected readonly shownList = linkedSignal(() => this.list());
+  /** Its own list keeps its place until it is here. */
+  protected readonly waiting = linkedSignal(() => !this.list());
+  readonly isEmpty = computed(() => !this.waiting() && !this.shownList()?.length);
 
   constructor() {
     effect(() => {
@@ -55,6 +59,7 @@ export class HomeVideoJdListComponent {
   async doRefresh(): Promise<void> {
     const answer = await this.#home.getHomeVideoList().catch((error: unknown) => console.error(error));
     if (answer?.list) this.shownList.set(answer.list);
+    this.waiting.set(false);
   }
 
   protected open({ id }: HomeVideoJdItem): void {

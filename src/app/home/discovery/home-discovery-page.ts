@@ -183,7 +183,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
 
   /** Another sport of the tips or of the interpretations, chosen by a tap. */
   async queryChildModuleData(id: number, tab: number): Promise<void> {
-    const answer = await this.answered(this.homeService.queryChildModuleData(id, tab));
+    const answer = await this.answered(id, this.homeService.queryChildModuleData(id, tab));
     if (answer) this.#replaceChildren(id, tab, answer.childModule);
   }
 

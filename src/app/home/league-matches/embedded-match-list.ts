@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
+import { forEachUser } from '@app/core/login/for-each-user';
 import type { RaceType } from '@app/core/sports/sport';
 import {
   BkMatchListItemComponent,
@@ -78,6 +79,9 @@ export class EmbeddedMatchList {
   protected readonly groups = computed(() => (this.byTime() ? kickOffGroups(this.#rows()) : [{ time: '', rows: this.#rows() }]));
 
   constructor() {
+    forEachUser(() => this.#mark(this.#utils.queryFollowStatusAndTjNumber(this.#rows(), this.raceType())), {
+      forget: () => this.#rows.update(rows => rows.map(row => ({ ...row, isFollow: false }))),
+    });
     effect(() => {
       const [rows, raceType] = [this.matchList(), this.raceType()];
       untracked(() => {

@@ -50,6 +50,7 @@ export class ContactCard {
       this.saved.emit();
     } catch (error) {
       console.error('QR picture not saved', error);
+      void this.#alert.msg('保存失败!');
     }
   }
 }

@@ -8,7 +8,6 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
-import { ShownPage } from '@app/core/screens/shown-page';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
@@ -29,7 +28,7 @@ const VERIFIED = 3;
   imports: [DrawMoneyAlipayComponent, DrawMoneyBankComponent, IonContent, IonHeader, MoneyResult, PageBar],
   templateUrl: './draw-money-page.html',
 })
-export class DrawMoneyPage extends ShownPage implements OnInit {
+export class DrawMoneyPage implements OnInit {
   readonly #money = inject(UserMoneyService);
   readonly #user = inject(UserCenterService);
   readonly #root = inject(RootService);
@@ -47,6 +46,7 @@ export class DrawMoneyPage extends ShownPage implements OnInit {
   protected readonly drawWay = computed(() => Number(this.drawInfo()?.drayWay) || ALIPAY);
   protected readonly finishId = signal<DrawId | undefined>(undefined);
   protected readonly bankForm = viewChild(DrawMoneyBankComponent);
+  #visits = 0;
 
   ngOnInit(): void {
     void this.#getDrawInfo();
@@ -54,6 +54,10 @@ export class DrawMoneyPage extends ShownPage implements OnInit {
 
   ionViewWillEnter(): void {
     if (this.finishId() === undefined) void this.#isRealNameAuth();
+  }
+
+  ionViewWillLeave(): void {
+    this.#visits++;
   }
 
   protected back(): void {
@@ -82,16 +86,20 @@ export class DrawMoneyPage extends ShownPage implements OnInit {
   }
 
   async #isRealNameAuth(): Promise<void> {
+    const visit = this.#visits;
     try {
       if (Number((await this.#user.checkCompleteInfo()).code) === VERIFIED) return;
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       return;
     }
+    const isLeft = (): boolean => visit !== this.#visits;
+    // Nothing is asked above the page that came next.
+    if (isLeft()) return;
     this.#alert.confirm2('为了资金安全，请先核实您的实名信息后再提款!', '去核实信息', '返回').then(
       () => this.#nav.push('UserInfoCompletePage'),
       // Another page that opens closes the question as well.
-      () => (this.shown() && !this.#router.currentNavigation() ? this.#nav.pop() : undefined),
+      () => (isLeft() || this.#router.currentNavigation() ? undefined : this.#nav.pop()),
     );
   }
 }
