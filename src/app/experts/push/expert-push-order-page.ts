@@ -76,7 +76,8 @@ export class ExpertPushOrderPage implements OnInit {
   /** A key of the price table: how many matches a day. */
   protected readonly dayMatchType = signal('');
   protected readonly buyMonthIndex = signal(0);
-  protected readonly terms = computed(() => this.menu().monthPrice?.[this.dayMatchType()] ?? []);
+  /** Nobody can buy a number of days that isn't told. */
+  protected readonly terms = computed(() => (this.menu().monthPrice?.[this.dayMatchType()] ?? []).filter(({ rssDays }) => rssDays));
   protected readonly term = computed(() => this.terms()[this.buyMonthIndex()]);
   /** Only while a request is under way: a popup that navigation closes never answers. */
   protected readonly buying = signal(false);

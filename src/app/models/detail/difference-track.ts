@@ -1,5 +1,8 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
+
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import type { PredictionMoment } from '../catalog/detail-records';
 import type { ModelPrediction } from '../catalog/model-records';
@@ -24,14 +27,16 @@ export function withTwoEnds(moments: readonly PredictionMoment[]): readonly Pred
 /** How far the three outcomes lay from their theoretical odds, from the first moment to now. */
 @Component({
   selector: 'difference-track',
-  imports: [ModelChart],
+  imports: [EmptyBlock, ModelChart],
   template: `
     <section class="k-card">
       <h2 class="k-sec">变化轨迹</h2>
       @if (option(); as option) {
         <model-chart [option]="option" [height]="300" />
+        <p><span>初始</span><span>即时</span></p>
+      } @else {
+        <k-empty-block [answer]="moments" />
       }
-      <p><span>初始</span><span>即时</span></p>
     </section>
   `,
   styles: `
@@ -44,15 +49,18 @@ export function withTwoEnds(moments: readonly PredictionMoment[]): readonly Pred
     }
   `,
 })
-export class DifferenceTrack implements OnInit {
+export class DifferenceTrack {
   readonly #special = inject(SpecialService);
   readonly prediction = input.required<ModelPrediction>();
   readonly validKey = input<string>();
-  readonly #moments = signal<readonly PredictionMoment[] | undefined>(undefined);
+  protected readonly moments = new LatestAnswer(this.prediction, async ({ id }) => {
+    const { list = [] } = await this.#special.getProportionDetailData(id, this.validKey());
+    return withTwoEnds(list);
+  });
 
   protected readonly option = computed((): EChartsCoreOption | undefined => {
-    const moments = this.#moments();
-    if (!moments) return undefined;
+    const moments = this.moments.value();
+    if (!moments?.length) return undefined;
     const line = (name: string, color: string, rate: (moment: PredictionMoment) => string | undefined) => ({
       name,
       type: 'line',
@@ -72,13 +80,4 @@ export class DifferenceTrack implements OnInit {
       ],
     };
   });
-
-  ngOnInit(): void {
-    void this.#load();
-  }
-
-  async #load(): Promise<void> {
-    const answer = await this.#special.getProportionDetailData(this.prediction().id, this.validKey()).catch(() => undefined);
-    if (answer?.isSuccess) this.#moments.set(withTwoEnds(answer.list ?? []));
-  }
 }

@@ -47,7 +47,7 @@ export class ExchangeTradesComponent {
     error => void tellFailure(this.#alert, error),
   );
   /** What is missing where a block stays empty. */
-  protected readonly missing = computed(() => (this.exchange() ? undefined : this.#loaded));
+  protected readonly missing = computed(() => (this.exchange() || !this.#exchangeId() ? undefined : this.#loaded));
   readonly #answer = computed(() => this.exchange() ?? this.#loaded.value());
 
   protected readonly commas = addCommas;

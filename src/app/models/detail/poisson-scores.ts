@@ -2,9 +2,11 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import type { EChartsCoreOption } from 'echarts/core';
 
 import { sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
@@ -21,17 +23,19 @@ const balls = (text: string): number | undefined => (text.includes('/') ? handic
 /** 泊松分布: how likely each score is, and the handicap that follows beside the real one. */
 @Component({
   selector: 'poisson-scores',
-  imports: [ModelChart],
+  imports: [EmptyBlock, ModelChart],
   template: `
     <section class="k-card">
       <h2 class="k-sec">数据特征</h2>
       @if (handicaps(); as handicaps) {
         <model-chart [option]="handicaps.option" />
+        <p class="ends">
+          <span>初始</span><b>即时值与理论值偏差{{ handicaps.difference }}</b
+          ><span>即时</span>
+        </p>
+      } @else {
+        <k-empty-block [answer]="lines" />
       }
-      <p class="ends">
-        <span>初始</span><b>即时值与理论值偏差{{ handicaps()?.difference }}</b
-        ><span>即时</span>
-      </p>
     </section>
     @if (chances(); as chances) {
       <section class="k-card">
@@ -76,7 +80,7 @@ export class PoissonScores implements OnInit {
   /** The prediction's own record of the score may lag. */
   readonly #now = signal<LiveScore | undefined>(undefined);
   /** The earliest first. */
-  readonly #lines = signal<number[]>([]);
+  protected readonly lines = new LatestAnswer(this.prediction, ({ matchId }) => this.#load(matchId));
 
   readonly #data = computed(() => this.prediction().data?.predictionBsfbJsonDo);
   protected readonly chances = computed(() => {
@@ -86,7 +90,7 @@ export class PoissonScores implements OnInit {
     return data && scoreChances(data, MatchStatus.matchComplete(status) ? (score?.[1] ?? score?.[0] ?? matchScore) : undefined);
   });
   protected readonly handicaps = computed((): { difference: number; option: EChartsCoreOption } | undefined => {
-    const lines = this.#lines();
+    const lines = this.lines.value() ?? [];
     const theory = balls(this.#data()?.handicapLilun ?? '/');
     const last = lines.at(-1);
     if (theory === undefined || last === undefined) return undefined;
@@ -129,15 +133,13 @@ export class PoissonScores implements OnInit {
       .queryTimelyMatchInfo([matchId])
       .then(({ matchIdLiveMap }) => this.#now.set(matchIdLiveMap?.[matchId]))
       .catch((error: unknown) => console.error(error));
-    this.#load().catch((error: unknown) => console.error(error));
   }
 
-  async #load(): Promise<void> {
-    const { matchId } = this.prediction();
+  async #load(matchId: number): Promise<number[] | undefined> {
     const odds = sportsData(await this.#matches.queryOdds<{ providerId: number; oddsId: number }>(HANDICAPS, matchId));
     const company = odds?.list?.find(({ providerId }) => Number(providerId) === COMPANY);
-    if (!company) return;
-    const { isSuccess, list = [] } = await this.#special.getOneAsiaDetailOdds(matchId, company.oddsId, this.validKey());
-    if (isSuccess) this.#lines.set(list.flatMap(({ handicap }) => balls(handicap) ?? []).reverse());
+    if (!company) return undefined;
+    const { list = [] } = await this.#special.getOneAsiaDetailOdds(matchId, company.oddsId, this.validKey());
+    return list.flatMap(({ handicap }) => balls(handicap || '/') ?? []).reverse();
   }
 }

@@ -1,8 +1,10 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
 
 import { sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { MatchDataService } from '@app/core/sports/match-data-service';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import type { ModelPrediction } from '../catalog/model-records';
 import { ModelChart } from './model-chart';
@@ -33,7 +35,7 @@ export function markedPoints(values: readonly number[]): { index: number; text: 
 /** 走势寻踪: the curve of the favourite's odds, and how matches with a like curve ended. */
 @Component({
   selector: 'trend-track',
-  imports: [ModelChart, SampleTable],
+  imports: [EmptyBlock, ModelChart, SampleTable],
   template: `
     @if (data(); as data) {
       <section class="k-card">
@@ -44,6 +46,8 @@ export function markedPoints(values: readonly number[]): { index: number; text: 
         </h2>
         @if (option(); as option) {
           <model-chart [option]="option" [height]="200" />
+        } @else {
+          <k-empty-block [answer]="history" />
         }
         <dl>
           <dt>历史相似场次：</dt>
@@ -87,16 +91,18 @@ export function markedPoints(values: readonly number[]): { index: number; text: 
     }
   `,
 })
-export class TrendTrack implements OnInit {
+export class TrendTrack {
   readonly #matches = inject(MatchDataService);
   readonly prediction = input.required<ModelPrediction>();
-  readonly #history = signal<OddsRow[]>([]);
+  protected readonly history = new LatestAnswer(this.prediction, ({ matchId, data }) =>
+    this.#load(data?.predictionZsxzJsonDo?.oddsId, matchId),
+  );
 
   protected readonly data = computed(() => this.prediction().data?.predictionZsxzJsonDo);
   readonly #lead = computed(() => Number(this.data()?.loseOdds) - Number(this.data()?.winOdds));
   protected readonly side = computed(() => (this.#lead() > 0 ? '主胜' : this.#lead() < 0 ? '客胜' : ''));
   protected readonly option = computed((): EChartsCoreOption | undefined => {
-    const rows = this.#history().map(({ winOdds, loseOdds }) => Number(this.#lead() > 0 ? winOdds : loseOdds));
+    const rows = (this.history.value() ?? []).map(({ winOdds, loseOdds }) => Number(this.#lead() > 0 ? winOdds : loseOdds));
     if (!rows.length) return undefined;
     const values = rows.length === 1 ? [...rows, ...rows] : rows;
     const marks = new Map(markedPoints(values).map(mark => [mark.index, mark]));
@@ -132,22 +138,16 @@ export class TrendTrack implements OnInit {
     };
   });
 
-  ngOnInit(): void {
-    const { matchId } = this.prediction();
-    const oddsId = this.data()?.oddsId;
-    if (oddsId === undefined) return;
-    this.#load(oddsId, matchId).catch((error: unknown) => console.error(error));
-  }
-
   /** The latest stands first, so the opening odds are on the last page. */
-  async #load(oddsId: number | string, matchId: number): Promise<void> {
+  async #load(oddsId: number | string | undefined, matchId: number): Promise<OddsRow[] | undefined> {
+    if (oddsId === undefined) return undefined;
     const rows: OddsRow[] = [];
     for (let page = 1, pages = 1; page <= pages; page++) {
       const answer = sportsData(await this.#matches.getOddDetail<OddsRow>(oddsId, matchId, EUROPE, page, ROWS));
       rows.push(...(answer?.list ?? []));
       pages = Number(answer?.totalPage ?? 1);
     }
-    this.#history.set(rows.reverse());
+    return rows.reverse();
   }
 
   protected percent(share: number): string {

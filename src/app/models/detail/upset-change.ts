@@ -1,7 +1,9 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
 
-import type { HandicapChange } from '../catalog/detail-records';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+
 import type { ModelPrediction, Verdict } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
 import { handicapSeries, oddsChange } from './handicap-series';
@@ -13,7 +15,7 @@ const HOME = 9;
 /** How the handicap, and the odds of the side in danger, moved until the model looked. */
 @Component({
   selector: 'upset-change',
-  imports: [ModelChart],
+  imports: [EmptyBlock, ModelChart],
   template: `
     <section class="k-card">
       <h2 class="k-sec">数据特征</h2>
@@ -23,6 +25,8 @@ const HOME = 9;
           <b [class]="moved(handicap.change)">{{ handicap.change }}{{ arrow(handicap.change) }}</b>
         </p>
         <model-chart [option]="handicap.option" />
+      } @else {
+        <k-empty-block [answer]="changes" />
       }
     </section>
     <section class="k-card">
@@ -33,6 +37,8 @@ const HOME = 9;
           <b [class]="moved(odds.change)">{{ odds.size }}%{{ arrow(odds.change) }}</b>
         </p>
         <model-chart [option]="odds.option" />
+      } @else {
+        <k-empty-block [answer]="changes" />
       }
     </section>
   `,
@@ -50,16 +56,20 @@ const HOME = 9;
     }
   `,
 })
-export class UpsetChange implements OnInit {
+export class UpsetChange {
   readonly #special = inject(SpecialService);
   readonly prediction = input.required<ModelPrediction>();
   readonly validKey = input<string>();
   readonly verdict = input.required<Verdict>();
-  readonly #changes = signal<HandicapChange[]>([]);
+  protected readonly changes = new LatestAnswer(this.prediction, async ({ matchId, data }) => {
+    const { list } = await this.#special.getAsiaOddsHandicapChange(matchId, data?.predictionLmyjJsonDo?.computeDate, this.validKey());
+    // One without its handicap changes nothing.
+    return list?.filter(({ handicap }) => handicap);
+  });
 
   protected readonly side = computed(() => (this.verdict().predictionResult === AWAY ? '客' : '主'));
   protected readonly handicap = computed(() => {
-    const points = handicapSeries(this.#changes());
+    const points = handicapSeries(this.changes.value() ?? []);
     const [first, last] = [points[0], points.at(-1)];
     if (!first || !last) return undefined;
     const values = points.map(({ value }) => value);
@@ -72,21 +82,13 @@ export class UpsetChange implements OnInit {
     return { change: last.value - first.value, option };
   });
   protected readonly odds = computed(() => {
-    const change = oddsChange(this.#changes(), this.verdict().predictionResult === HOME);
+    const change = oddsChange(this.changes.value() ?? [], this.verdict().predictionResult === HOME);
     if (!change) return undefined;
     const { labels, values, percent } = change;
     const axis = { min: (Math.min(...values) - 0.1).toFixed(1), max: (Math.max(...values) + 0.1).toFixed(1), interval: 0.1 };
     const option = lineChart(labels, values, axis, { label: { show: true, position: 'bottom', color: '--k-red' } });
     return { change: percent, size: Math.round(Math.abs(percent)), option };
   });
-
-  ngOnInit(): void {
-    const { matchId, data } = this.prediction();
-    this.#special
-      .getAsiaOddsHandicapChange(matchId, data?.predictionLmyjJsonDo?.computeDate, this.validKey())
-      .then(({ isSuccess, list }) => this.#changes.set(isSuccess ? (list ?? []) : []))
-      .catch((error: unknown) => console.error(error));
-  }
 
   protected moved(change: number): string {
     return change > 0 ? 'is-up' : change < 0 ? 'is-down' : '';

@@ -1,24 +1,17 @@
-/** What a team's finished matches add up to: results, the handicap, the goal line and goals. */
-export interface TeamMatchRate {
-  played: number;
-  win: number;
-  draw: number;
-  lose: number;
-  winTapeNum: number;
-  drawTapeNum: number;
-  loseTapeNum: number;
-  bigNum: number;
-  bsEvenNum: number;
-  smallNum: number;
-  goals: number;
-  goalsAgainst: number;
-}
+const COUNTS = [
+  ...(['played', 'win', 'draw', 'lose'] as const),
+  ...(['winTapeNum', 'drawTapeNum', 'loseTapeNum'] as const),
+  ...(['bigNum', 'bsEvenNum', 'smallNum'] as const),
+  ...(['goals', 'goalsAgainst'] as const),
+] as const;
 
-/** The counts of a further page of matches on top of those before it. */
-export function addRates(sum: TeamMatchRate | undefined, page: TeamMatchRate | undefined): TeamMatchRate | undefined {
-  if (!sum || !page) return sum ?? page;
-  const entries = Object.entries(sum).map(([field, count]) => [field, Number(count) + Number(page[field as keyof TeamMatchRate] ?? 0)]);
-  return Object.fromEntries(entries) as TeamMatchRate;
+/** What a team's finished matches add up to: results, the handicap, the goal line and goals. */
+export type TeamMatchRate = Record<(typeof COUNTS)[number], number>;
+
+/** The counts of a further page of matches on top of those before it; one that is missing counts as none. */
+export function addRates(sum: TeamMatchRate | undefined, page: Partial<TeamMatchRate> | undefined): TeamMatchRate | undefined {
+  if (!page) return sum;
+  return Object.fromEntries(COUNTS.map(field => [field, (sum?.[field] ?? 0) + Number(page[field] ?? 0)])) as TeamMatchRate;
 }
 
 /** The share in whole percent, cut and not rounded. */

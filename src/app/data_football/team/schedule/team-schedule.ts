@@ -3,7 +3,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -23,8 +23,8 @@ const COMING = 0;
 const FINISHED = 1;
 const PAGE_SIZE = 20;
 
-type Answer = SportsAnswer & SeasonMapFields & { matchList?: LeagueMatchItem[]; totalPage?: number; teamMatchRateVO?: TeamMatchRate };
-type Page = ListPage<LeagueMatchItem> & { rates?: TeamMatchRate };
+type Answer = SportsAnswer &
+  SeasonMapFields & { matchList?: LeagueMatchItem[]; totalPage?: number; teamMatchRateVO?: Partial<TeamMatchRate> };
 
 /** A team's matches: those to come by month, or the results with what they add up to. */
 @Component({
@@ -93,8 +93,8 @@ export class TeamSchedule {
     );
   }
 
-  #listOf(status: number): PagedList<LeagueMatchItem, void, Page> {
-    const list: PagedList<LeagueMatchItem, void, Page> = new PagedList(async page => {
+  #listOf(status: number): PagedList<LeagueMatchItem> {
+    const list: PagedList<LeagueMatchItem> = new PagedList(async page => {
       const { teamId, seasonName, leagueIds, homeAway, matchCount } = this.selection();
       const answer = await this.#http.post<Answer>({
         apiName: 'getTeamSeasonScheduleList',
@@ -110,7 +110,7 @@ export class TeamSchedule {
       const { matchList: rows = [], totalPage, teamMatchRateVO } = sportsData(answer) ?? {};
       if (list === this.list()) {
         this.choice().take(answer);
-        if (status === FINISHED) this.rates.update(rates => (page === 1 ? teamMatchRateVO : addRates(rates, teamMatchRateVO)));
+        if (status === FINISHED) this.rates.update(rates => addRates(page === 1 ? undefined : rates, teamMatchRateVO));
       }
       return { rows, hasNext: !matchCount && rows.length > 0 && !(totalPage !== undefined && totalPage <= page) };
     });
