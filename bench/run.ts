@@ -22,7 +22,7 @@ async function newContext() {
 
 function print({ name, app, plain, unit }: Line): void {
   const figure = (value: number): string => `${value.toFixed(unit === 'ms' && value >= 100 ? 0 : 1).padStart(8)} ${unit.padEnd(2)}`;
-  console.log(name.padEnd(50) + figure(app) + figure(plain) + (plain ? app / plain : 1).toFixed(2).padStart(8));
+  console.log(name.padEnd(50) + figure(app) + figure(plain) + (app / plain).toFixed(2).padStart(8));
 }
 
 console.log('processor 4 times slower'.padEnd(50) + 'app'.padStart(8) + 'plain'.padStart(11) + 'ratio'.padStart(11));

@@ -20,7 +20,7 @@ interface Figures {
   firstRows: number;
   perPage: number;
   perRefresh: number;
-  lateFrames: number;
+  frame: number;
   longestTask: number;
 }
 
@@ -59,18 +59,19 @@ class Measured {
     return this.#metric('JSHeapUsedSize');
   }
 
-  /** Long flings through the list; the share of frames that came late, and the longest task meanwhile, of the best one. */
-  async flings(): Promise<Pick<Figures, 'lateFrames' | 'longestTask'>> {
+  /** Long flings through the list: how long a frame stood, and the longest task meanwhile, of the best one. */
+  async flings(): Promise<Pick<Figures, 'frame' | 'longestTask'>> {
     const all = [];
     for (let i = 0; i < TRIES; i++) all.push(await this.#fling());
-    return { lateFrames: Math.min(...all.map(one => one.lateFrames)), longestTask: Math.min(...all.map(one => one.longestTask)) };
+    return { frame: Math.min(...all.map(one => one.frame)), longestTask: Math.min(...all.map(one => one.longestTask)) };
   }
 
-  async #fling(): Promise<Pick<Figures, 'lateFrames' | 'longestTask'>> {
+  async #fling(): Promise<Pick<Figures, 'frame' | 'longestTask'>> {
     await scroll(this.page, 0);
     await this.page.evaluate(() => {
       const frames: number[] = [];
-      const tasks: number[] = [0];
+      // The browser tells only of those above it.
+      const tasks: number[] = [50];
       new PerformanceObserver(seen => tasks.push(...seen.getEntries().map(task => task.duration))).observe({ type: 'longtask' });
       const record = (time: number): void => {
         frames.push(time);
@@ -89,8 +90,8 @@ class Measured {
     });
     return this.page.evaluate(() => {
       const { frames, tasks } = window as unknown as { frames: number[]; tasks: number[] };
-      const late = frames.filter((time, i) => i > 0 && time - (frames[i - 1] ?? 0) > 25).length;
-      return { lateFrames: late / frames.length, longestTask: Math.max(...tasks) };
+      const lasted = (frames.at(-1) ?? NaN) - (frames[0] ?? NaN);
+      return { frame: lasted / (frames.length - 1), longestTask: Math.max(...tasks) };
     });
   }
 }
@@ -260,8 +261,8 @@ export async function scoreList(context: BrowserContext, standIn: RunningStandIn
     { name: 'first rows after a tap on the score tab', app: app.firstRows, plain: plain.firstRows, unit: 'ms' },
     { name: 'work for each page of rows', app: app.perPage, plain: plain.perPage, unit: 'ms' },
     { name: `work for a refresh that changes ${CHANGES} rows`, app: app.perRefresh, plain: plain.perRefresh, unit: 'ms' },
-    { name: 'late frames in a long fling', app: app.lateFrames * 100, plain: plain.lateFrames * 100, unit: '%' },
-    { name: 'longest task in the fling', app: app.longestTask, plain: plain.longestTask, unit: 'ms' },
+    { name: 'a frame in a long fling', app: app.frame, plain: plain.frame, unit: 'ms' },
+    { name: 'longest task in the fling, 50 at least', app: app.longestTask, plain: plain.longestTask, unit: 'ms' },
     { name: `memory after ${VISITS} more visits, beside before`, app: growth * 100, plain: 100, unit: '%' },
   ];
 }
