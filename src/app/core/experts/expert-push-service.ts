@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 
-import { accepted, type ApiAnswer } from '../http/answers';
+import { accepted, type ApiAnswer, whenAccepted } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { path } from '../http/paths';
 import { AlertService } from '../overlays/alert-service';
 import { type Markup, markup, popupMarkup } from '../overlays/markup';
-
 import type {
   BaoYueFilter,
   BaoYueOrders,
@@ -17,7 +16,6 @@ import type {
   PushOrder,
   PushOrderInfo,
 } from './push-types';
-import { whenAccepted } from '@app/core/http/answers';
 
 const PAGE_SIZE = 20;
 

@@ -1,14 +1,13 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { ExpertPushInfo, PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, type Markup, type PopupButton, popupMarkup } from '@app/core/overlays/markup';
-import { PayFlow } from '@app/wallet';
-
-import { ExpertPushService } from '@app/core/experts/expert-push-service';
-import type { ExpertPushInfo, PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { PayFlow } from '@app/wallet';
 
 const MONTH = 30;
 

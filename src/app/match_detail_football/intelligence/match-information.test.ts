@@ -5,10 +5,10 @@ import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
-import { BrokeNewsService } from './broke-news-service';
 import { MatchDetailService } from '@app/matches';
 import { VipService } from '@app/vip';
 
+import { BrokeNewsService } from './broke-news-service';
 import { type IntelligenceInfo, type MatchInFocus, NO_INTELLIGENCE, withAnswer } from './intelligence';
 import { MatchInformation } from './match-information';
 

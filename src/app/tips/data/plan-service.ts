@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
 import { ContentPayments, type DirectPayOrder, type OrderAnswer } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** What the tip hall asks for. */
 export interface PlanFilter {

@@ -1,7 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { VipLevel } from '../vip-level';
 import { accepted } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -12,6 +11,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { type Goods, openCoinPayConfirm, PayFlow, PayService, PayStatus } from '@app/wallet';
 
+import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
 import { SetMealService } from './set-meal-service';
 import { scopeDesc, type SetMeal, type SetMealCountAnswer, type SetMealScope } from './set-meal-types';
