@@ -8,7 +8,7 @@ import { Events } from '../events/events';
 import { AlertService } from '../overlays/alert-service';
 import { Consent } from '../start/consent';
 import { StorageService } from '../storage/storage-service';
-import { type ApiError, networkError, systemError } from './api-error';
+import { type ApiError, isLoggedOut, networkError, systemError } from './api-error';
 import { AppUpdate } from './app-update';
 import { REFUSED_PATH } from './paths';
 
@@ -32,7 +32,6 @@ interface RawAnswer {
 
 const TIMEOUT = 6000;
 const DOWN = [500, 503, 408, 504, -1];
-const LOGGED_OUT = ['no_login', 'no_login_and_exit', 'no_token'];
 
 /** The one client of the API server and the sports-data service. Failures reject with an `ApiError`. */
 @Injectable({ providedIn: 'root' })
@@ -133,7 +132,7 @@ export class AppHttp {
     if (!error.errorCode) return systemError();
     if (silent) return error;
 
-    if (LOGGED_OUT.includes(error.errorCode)) {
+    if (isLoggedOut(error)) {
       if (!error.errorMsg || error.errorMsg === 'token为空') error.errorMsg = '用户未登录';
       // A late answer to a request from before the login must not end the new one.
       if (token !== this.#storage.get('vmox_token')) return error;

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { wait } from '@app/core/dates/wait';
-import { type ApiError, errorText, isLost } from '@app/core/http/api-error';
+import { type ApiError, errorText, isLoggedOut, isLost } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -18,7 +18,6 @@ import { openPlanPaySheet } from './plan-pay-sheet';
 const FOLLOWERS = 3;
 const BUYERS = 4;
 const TIP = 1;
-const LOGGED_OUT = ['no_login', 'no_login_and_exit', 'no_token'];
 const TOO_FEW_COINS = ['need_charge', '101'];
 const FOLLOW_BUTTONS = [
   { text: '取消', answer: 'close' },
@@ -151,5 +150,3 @@ export class PlanPurchase {
     return false;
   }
 }
-
-const isLoggedOut = (error: unknown): boolean => LOGGED_OUT.includes((error as ApiError | undefined)?.errorCode ?? '');

@@ -5,7 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/config/promotion';
 import { Events } from '@app/core/events/events';
-import type { ApiError } from '@app/core/http/api-error';
+import { isLoggedOut } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -34,7 +34,6 @@ import { ChargeChannels } from './charge-channels';
 import { ChargeForm } from './charge-form';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
-const SILENT = ['no_login', 'no_login_and_exit', 'no_token'];
 
 /** Buying coins: a package, a channel, a coupon, and what came of it. */
 @Component({
@@ -129,7 +128,7 @@ export class ChargePage {
       void this.#loadChannels(info);
     } catch (error) {
       this.#loaded.set(false);
-      if (!SILENT.includes((error as ApiError).errorCode)) void this.#alert.msg('获取数据异常，请稍后重试');
+      if (!isLoggedOut(error)) void this.#alert.msg('获取数据异常，请稍后重试');
     } finally {
       this.#alert.hideLoading();
     }
