@@ -3,18 +3,13 @@ import { codeText } from '@app/ui/pipes/code-text-pipe';
 import type { KellyFigures } from '../../catalog/detail-records';
 import { closestKelly } from '../../catalog/kelly-picks';
 import { dispersionSummary, exchangeSummary, kellySummary, sameOddsSummary, sharesOf } from '../../catalog/summaries';
-import { type Figure, type Summary, twoDecimals } from '../../catalog/summary-table';
+import { type Figure, plain, type Summary, type SummaryValue, twoDecimals } from '../../catalog/summary-table';
 import type { DispersionSummary, SameOddsResult, VipExchangeMatch } from './vip-records';
 import { DISPERSION, EXCHANGE, KELLY, SAME_ODDS } from './vip-model-types';
 
-export interface FigureValue {
-  text: string;
-  isOn?: boolean;
-}
-
 export interface FigureRow {
   title: string;
-  values: FigureValue[];
+  values: SummaryValue[];
   /** Stands under the values. */
   note?: string;
   /** Of the three outcomes, for a bar under the values. */
@@ -29,8 +24,7 @@ export interface FigureCard {
   foot?: string;
 }
 
-const texts = (...values: Figure[]): FigureValue[] => values.map(value => ({ text: String(value ?? '') }));
-const decimals = (...values: Figure[]): FigureValue[] => values.map(value => ({ text: twoDecimals(value) }));
+const decimals = (...values: Figure[]): SummaryValue[] => values.map(value => ({ text: twoDecimals(value) }));
 /** A fraction in percent. */
 const percent = (rate: number | undefined): string => (rate === undefined ? '' : `${twoDecimals(rate * 100)}%`);
 
@@ -40,8 +34,8 @@ const sameOdds = (title: string, label: string, result: SameOddsResult): FigureC
     title,
     note: `共查询到相似比赛${counts.reduce((all, count) => all + count, 0)}场`,
     rows: [
-      { title: label, values: texts(result.homeWinOdds, result.drawOdds, result.awayWinOdds) },
-      { title: '赛果', values: texts(...counts.map(count => `${count}场`)), shares: sharesOf(...counts) },
+      { title: label, values: plain(result.homeWinOdds, result.drawOdds, result.awayWinOdds) },
+      { title: '赛果', values: plain(...counts.map(count => `${count}场`)), shares: sharesOf(...counts) },
     ],
   };
 };
@@ -64,7 +58,7 @@ export function kellyCards(kelly: KellyFigures): FigureCard[] {
   };
   const whole = (title: string, moment: 'initial' | 'immediate'): FigureRow => {
     const values = [kelly[`${moment}WinVariance`], kelly[`${moment}DrawVariance`], kelly[`${moment}LoseVariance`]];
-    return { title, values: texts(...values.map(value => (value === undefined ? '' : Math.round(value)))) };
+    return { title, values: plain(...values.map(value => (value === undefined ? '' : Math.round(value)))) };
   };
   return [
     { title: codeText('K1L1'), rows: [line('初始', 'initial'), line('即时', 'immediate')] },
@@ -107,8 +101,8 @@ export function exchangeCards(data: VipExchangeMatch): FigureCard[] {
     {
       title: '价位和指数',
       rows: [
-        { title: `${codeText('B1F1')}价位`, values: texts(data.homeOdds, data.drawOdds, data.awayOdds) },
-        { title: `${codeText('B1F1')}指数`, values: texts(index(data.homeIndex), index(data.drawIndex), index(data.awayIndex)) },
+        { title: `${codeText('B1F1')}价位`, values: plain(data.homeOdds, data.drawOdds, data.awayOdds) },
+        { title: `${codeText('B1F1')}指数`, values: plain(index(data.homeIndex), index(data.drawIndex), index(data.awayIndex)) },
       ],
     },
   ];
