@@ -25,7 +25,7 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
     questions.push(html);
     return questions.length <= setting.yes ? Promise.resolve({ type: 'submit' }) : Promise.reject(new Error('closed'));
   };
-  const nav = { push: vi.fn() };
+  const nav = { push: vi.fn(), onThisPage: () => () => true };
   TestBed.configureTestingModule({
     providers: [
       PushOrdering,

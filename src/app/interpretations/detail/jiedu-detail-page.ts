@@ -216,6 +216,7 @@ export class JieduDetailPage extends ShownPage {
         this.#alert.hideLoading();
       }
     }
+    if (!this.shown()) return;
     this.#alert.confirm2('已成功关注该专家', '刷新页面').then(
       () => this.refresh(),
       () => undefined,
@@ -238,7 +239,7 @@ export class JieduDetailPage extends ShownPage {
   protected async showRule(): Promise<void> {
     try {
       const { rule } = await this.#interpretations.getTwoForOneRule();
-      await this.#alert.confirm3(rule ?? '');
+      if (this.shown()) await this.#alert.confirm3(rule ?? '');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
     }

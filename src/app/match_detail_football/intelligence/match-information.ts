@@ -138,6 +138,9 @@ export class MatchInformation implements OnInit {
       if (showInfo) this.showRead.set(!!showInfo.showRead);
       this.#state.set('loaded');
     } catch (error) {
+      // A refusal tells it too.
+      const { showInfo } = error as Partial<IntelligenceAnswer>;
+      if (showInfo) this.showRead.set(!!showInfo.showRead);
       this.#state.set('failed');
       if (!this.#destroy.destroyed) void tellFailure(this.#alertService, error);
     }

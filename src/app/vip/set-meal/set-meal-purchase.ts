@@ -33,6 +33,7 @@ export class SetMealPurchase {
   readonly #config = inject(AppConfig);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
+  readonly #isHere = this.#nav.onThisPage();
   readonly #left = new AbortController();
   #isFirstClick = true;
 
@@ -57,7 +58,7 @@ export class SetMealPurchase {
         isBought: async () => viewsLeft(accepted(await this.#service.getSetMealCount(expertId)), scope) > left,
       };
       const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
-      if (this.#left.signal.aborted) return;
+      if (!this.#isHere()) return;
       if (!canPay) await this.#failTip(meal.discountAmount, balance);
       else if (left === 0 || (await this.#hasCountWarning(scope, left))) await this.#openPayPanel(meal, scope, balance, goods);
     } catch (error) {
@@ -112,7 +113,7 @@ export class SetMealPurchase {
 
   async #remindOfVip(): Promise<void> {
     const offer = await this.#vip.getVipWealConfig(VipLevel.red_vip.index).catch(() => undefined);
-    const page = offer?.isSuccess ? await openVipReminder(this.#alert, offer) : undefined;
+    const page = offer?.isSuccess && this.#isHere() ? await openVipReminder(this.#alert, offer) : undefined;
     if (page) await this.#nav.push(page, { type: 3 });
   }
 
