@@ -1,10 +1,17 @@
 import type { WindMarkAnswer, WindMarkDay, WindMarkMatch } from '../../../src/app/models/wind-marks/wind-mark-info.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
+import type { Match } from '../../world/match.ts';
+import type { Sports } from '../../world/sports.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { matchRow } from '../shared/match-rows.ts';
 
 /** By sport. */
 const FEWEST: Record<string, number> = { 1: 5, 2: 1 };
+
+function rowOf(sports: Sports, match: Match): WindMarkMatch {
+  const row = matchRow(sports, match, { game: match.sport === 1 ? 407 : 406 }) as unknown as WindMarkMatch;
+  return match.sport === 1 ? { ...row, matchNo: row.matchNoCn } : row;
+}
 
 export function windMarks(server: StandIn): void {
   const { windMarks, sports, memberships } = server.world;
@@ -13,13 +20,9 @@ export function windMarks(server: StandIn): void {
     const user = visitor(server, ask);
     const sport = ask.query.raceType === '2' ? 2 : 1;
     const matches = sports.matchesOf(ask.query.date ?? '', sport).filter(match => windMarks.expertsOn(match) >= (FEWEST[sport] ?? 1));
-    const rows = matches.map(match => {
-      const row = matchRow(sports, match, { game: sport === 1 ? 407 : 406 }) as unknown as WindMarkMatch;
-      return sport === 1 ? { ...row, matchNo: row.matchNoCn } : row;
-    });
     return {
       success: true,
-      match: rows,
+      match: matches.map(match => rowOf(sports, match)),
       windMark: Object.fromEntries(matches.map(match => [match.qtMatchId, windMarks.record(match, user)])),
     };
   });
@@ -34,6 +37,10 @@ export function windMarks(server: StandIn): void {
       hasData: !!match && windMarks.expertsOn(match) > 0,
       ...(vipInfo && { vipInfo }),
     };
+  });
+  server.get('/api/jdfxb/queryMatchById', ({ query }): Pick<WindMarkDay, 'success' | 'match'> => {
+    const match = sports.matchOfProvider(query.id);
+    return { success: true, match: match ? [rowOf(sports, match)] : [] };
   });
   server.get('/api/queryProbabilityChange', ask => {
     const match = windMarks.byId(ask.query.windMarkId);

@@ -3,7 +3,7 @@ import { Component, computed, DestroyRef, effect, inject, input, output, signal,
 import { AppConfig } from '@app/core/config/app-config';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { RootService } from '@app/core/root/root-service';
-import { BtDataService } from '@app/core/sports/bt-data-service';
+import { MatchDetailService } from '@app/matches';
 import {
   acceptedMark,
   WIND_MARK_HOST,
@@ -83,7 +83,7 @@ interface Found {
 })
 export class WindMarkCard {
   readonly #windMarks = inject(WindMarkService);
-  readonly #sports = inject(BtDataService);
+  readonly #matches = inject(MatchDetailService);
   readonly #root = inject(RootService);
   readonly #destroyRef = inject(DestroyRef);
   protected readonly showVip = inject(AppConfig).showVip;
@@ -139,10 +139,7 @@ export class WindMarkCard {
 
   /** The mark itself names the teams where the match can't be read. */
   async #match(qtMatchId: number, qiuFlag: number): Promise<WindMarkMatch> {
-    type Matches = { matchListMap?: Record<string, WindMarkMatch[]> };
-    const request =
-      qiuFlag === 2 ? this.#sports.getBkMatchListByIds<Matches>([qtMatchId]) : this.#sports.getFtMatchListByIds<Matches>([qtMatchId]);
-    const answer = await request.catch(() => undefined);
-    return Object.values(answer?.matchListMap ?? {}).flat()[0] ?? { qtMatchId };
+    const answer = await this.#matches.queryMatchById<WindMarkMatch>(qtMatchId, qiuFlag === 2 ? 2 : 1).catch(() => undefined);
+    return answer?.match?.[0] ?? { qtMatchId };
   }
 }
