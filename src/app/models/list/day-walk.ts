@@ -2,11 +2,11 @@ import { computed, signal } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { DAY } from '@app/core/dates/spans';
-
-import type { DayAnswer, ModelPrediction } from '../catalog/model-records';
-import type { LoadState } from '@app/core/lists/paged-list';
 import { accepted } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
+import type { LoadState } from '@app/core/lists/paged-list';
+
+import type { DayAnswer, ModelPrediction } from '../catalog/model-records';
 
 /** What a day's answer tells of its matches. */
 type DayRows<Row> = Omit<DayAnswer, 'matchs' | 'list'> & { matchs?: readonly Row[]; list?: readonly Row[] };
