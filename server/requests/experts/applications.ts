@@ -37,8 +37,11 @@ export function applications(server: StandIn): void {
     raw.body(drawPicture('league', path.file ?? '') ?? '', 200, { 'content-type': 'image/svg+xml' }),
   );
 
-  const save = async ({ raw }: Ask, field: string): Promise<string | undefined> => {
-    const file = (await raw.req.parseBody())[field];
+  const save = async (ask: Ask, field: string): Promise<string | undefined> => {
+    const user = loggedIn(server, ask);
+    const { [field]: file, memberId } = await ask.raw.req.parseBody();
+    // The token says whose picture it is.
+    if (memberId !== String(user.memberId)) return undefined;
     const name = file instanceof File ? sentPictures.add(new Uint8Array(await file.arrayBuffer())) : undefined;
     return name && `/pictures/sent/${name}`;
   };

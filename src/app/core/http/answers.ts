@@ -15,9 +15,11 @@ export interface SportsAnswer {
   msg?: string;
 }
 
-/** Refused means an explicit false; an answer without these fields is a success. */
+/** Refused means an explicit false or, where nothing says yes or no, an error code; an answer without these fields is a success. */
 export function isRefused(answer: ApiAnswer | null | undefined): boolean {
-  return [answer?.isSuccess, answer?.success].some(flag => flag === false || flag === 0 || flag === 'false' || flag === '0');
+  const flags = [answer?.isSuccess, answer?.success].filter(flag => flag != null);
+  if (flags.length === 0) return !!answer?.errorCode;
+  return flags.some(flag => flag === false || flag === 0 || flag === 'false' || flag === '0');
 }
 
 /**

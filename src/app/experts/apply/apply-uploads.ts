@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { AppHttp } from '@app/core/http/app-http';
 import { RootService } from '@app/core/root/root-service';
 import { FileTransferService } from '@app/platform/file-transfer';
 
@@ -27,15 +28,18 @@ const KINDS = {
 @Injectable({ providedIn: 'root' })
 export class ApplyUploads {
   readonly #config = inject(AppConfig);
+  readonly #http = inject(AppHttp);
   readonly #root = inject(RootService);
   readonly #transfer = inject(FileTransferService);
 
   /** `place` counts from 1; of the ID card 1 is the front. Rejects with the text to show. */
   async send(kind: keyof typeof KINDS, file: string, place: number): Promise<SentPicture> {
     const { address, field } = KINDS[kind];
+    const url = encodeURI(this.#config.apiHost + address);
     const answer = await this.#transfer
       .upload({
-        url: encodeURI(this.#config.apiHost + address),
+        url,
+        headers: this.#http.headers(url),
         file,
         field: kind,
         fileName: `${kind}.png`,
@@ -48,9 +52,9 @@ export class ApplyUploads {
       });
     if (answer.status >= 400) throw `${FAILED},请重试`;
     const saved = parse(answer.body);
-    const url = saved?.success && saved[field];
-    if (!url) throw FAILED;
-    return { url, shown: `${url}?t=${Date.now()}` };
+    const picture = saved?.success && saved[field];
+    if (!picture) throw FAILED;
+    return { url: picture, shown: `${picture}?t=${Date.now()}` };
   }
 }
 

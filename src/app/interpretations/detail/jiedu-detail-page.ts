@@ -155,7 +155,7 @@ export class JieduDetailPage extends ShownPage {
   #opened(jiedu: JieduInfo): void {
     this.price.set(jiedu.couponPrice);
     void this.#findPrice(false);
-    void this.#findFollow();
+    this.#findFollow().catch((error: unknown) => console.error('follow', error));
     if (!jiedu.looked && !isLottery(jiedu)) void this.#findGift();
   }
 
@@ -182,16 +182,16 @@ export class JieduDetailPage extends ShownPage {
   protected readonly follow = oneAtATime(async () => {
     const { expertId, raceStatus, freeType } = this.interpretation() ?? {};
     if (this.#login.checkAndToLogin() || expertId === undefined) return;
-    if (this.follows() === undefined) {
-      // The server toggles: who follows already must not be taken off the list by a tap on 关注.
-      await this.#findFollow();
-      if (this.follows() !== false) return;
-    }
-    if (!this.follows() && raceStatus === 0 && freeType === FOLLOWERS) {
-      await this.followForFree();
-      return;
-    }
     try {
+      if (this.follows() === undefined) {
+        // The server toggles: who follows already must not be taken off the list by a tap on 关注.
+        await this.#findFollow();
+        if (this.follows()) return;
+      }
+      if (!this.follows() && raceStatus === 0 && freeType === FOLLOWERS) {
+        await this.followForFree();
+        return;
+      }
       await this.#interpretations.attentionExpert(expertId);
       this.follows.update(follows => !follows);
     } catch (error) {
@@ -203,18 +203,18 @@ export class JieduDetailPage extends ShownPage {
   protected readonly followForFree = oneAtATime(async () => {
     const { expertId } = this.interpretation() ?? {};
     if (this.#login.checkAndToLogin() || expertId === undefined) return;
-    if (this.follows() === undefined) await this.#findFollow();
-    if (!this.follows()) {
-      void this.#alert.loading();
-      try {
+    void this.#alert.loading();
+    try {
+      if (this.follows() === undefined) await this.#findFollow();
+      if (!this.follows()) {
         await this.#interpretations.attentionExpert(expertId);
         this.follows.set(true);
-      } catch (error) {
-        void tellFailure(this.#alert, error, 'short');
-        return;
-      } finally {
-        this.#alert.hideLoading();
       }
+    } catch (error) {
+      void tellFailure(this.#alert, error, 'short');
+      return;
+    } finally {
+      this.#alert.hideLoading();
     }
     if (!this.shown()) return;
     this.#alert.confirm2('已成功关注该专家', '刷新页面').then(
@@ -273,9 +273,8 @@ export class JieduDetailPage extends ShownPage {
 
   async #findFollow(): Promise<void> {
     const { expertId } = this.interpretation() ?? {};
-    if (!this.isLogin() || expertId === undefined) return;
-    const follows = await this.#interpretations.isAttentionExpert(expertId).catch(() => undefined);
-    if (follows !== undefined) this.follows.set(follows);
+    if (!this.#login.isLogin() || expertId === undefined) return;
+    this.follows.set(!!(await this.#interpretations.isAttentionExpert(expertId)));
   }
 
   async #findGift(): Promise<void> {

@@ -7,16 +7,16 @@ function walkOver(answers: (DayAnswer | Error)[], daysBack = 90): { walk: DayWal
   const asked: string[] = [];
   const load = (date: string): Promise<DayAnswer> => {
     asked.push(date);
-    const answer = answers.shift() ?? { empty: true };
+    const answer = answers.shift() ?? { isSuccess: false, empty: true };
     return answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
   };
   return { walk: new DayWalk(load, () => Promise.resolve(daysBack)), asked };
 }
 
 it('goes back until more than five matches are there', async () => {
-  const { walk, asked } = walkOver([rows(5), { errorCode: 'needVip', count: 3 }, rows(1), rows(9)]);
+  const { walk, asked } = walkOver([rows(5), { errorCode: 'needVip', count: 3 }, { isSuccess: false }, rows(1), rows(9)]);
   await walk.refresh();
-  expect(asked).toHaveLength(3);
+  expect(asked).toHaveLength(4);
   expect(walk.days().map(day => [day.rows.length, day.hidden])).toEqual([
     [5, undefined],
     [0, 3],

@@ -2,10 +2,11 @@ import { computed, signal } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { DAY } from '@app/core/dates/spans';
+import { accepted } from '@app/core/http/answers';
+import { errorText } from '@app/core/http/api-error';
+import type { LoadState } from '@app/core/lists/paged-list';
 
 import type { DayAnswer, ModelPrediction } from '../catalog/model-records';
-import type { LoadState } from '@app/core/lists/paged-list';
-import { accepted } from '@app/core/http/answers';
 
 /** What a day's answer tells of its matches. */
 type DayRows<Row> = Omit<DayAnswer, 'matchs' | 'list'> & { matchs?: readonly Row[]; list?: readonly Row[] };
@@ -125,10 +126,11 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
     }
   }
 
-  /** Who may not see the matches is still told how many there are. */
+  /** Who may not see the matches is still told how many there are. Unsuccessful without a reason means a day without any. */
   async #ask(key: string): Promise<DayRows<Row> & More> {
     const answer = await this.#load(key);
-    return answer.errorCode === NEED_VIP ? answer : accepted(answer);
+    const hasReason = !!answer.errorCode || !!errorText(answer, '');
+    return answer.empty || answer.errorCode === NEED_VIP || !hasReason ? answer : accepted(answer);
   }
 }
 

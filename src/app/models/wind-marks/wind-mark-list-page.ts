@@ -78,8 +78,8 @@ export class WindMarkListPage extends ShownPage implements OnInit {
 
   protected readonly walk = new DayWalk<WindMarkMatch, Pick<WindMarkDay, 'windMark'>>(
     async date => {
-      const { success, match, windMark } = await this.#windMarks.queryWindMarkByDate(date, this.sport());
-      return success && match?.length ? { matchs: match, windMark } : {};
+      const { match, ...day } = await this.#windMarks.queryWindMarkByDate(date, this.sport());
+      return { ...day, matchs: day.success && match?.length ? match : undefined };
     },
     async () => {
       await this.#vip.initUnlockInfo();

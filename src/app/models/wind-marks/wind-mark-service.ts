@@ -27,7 +27,7 @@ export class WindMarkService {
 
   /** `date` "yyyy-MM-dd"; `raceType` 1 football, 2 basketball. */
   async queryWindMarkByDate(date: string, raceType: number): Promise<WindMarkDay> {
-    const day = await whenAccepted(this.#http.get<WindMarkDay>('/api/queryWinMarkByDate', { params: { date, raceType } }));
+    const day = (await this.#http.get<WindMarkDay | ''>('/api/queryWinMarkByDate', { params: { date, raceType } })) || {};
     // Matches that are gone leave an empty place.
     return { ...day, match: day.match?.filter(match => !!match) };
   }
