@@ -30,6 +30,7 @@ export const serviceCenterRoutes: Routes = [
   helpPage('TuijianHelpPage', () => import('./help/texts/interpretations')),
   { path: 'public/service-center', loadComponent: loadServiceCenter },
   { path: 'public/serviceCenter', loadComponent: loadServiceCenter },
+  { path: 'public/iosServiceCenter', loadComponent: loadServiceCenter },
   { path: 'public/expertProtocol', loadComponent: () => import('./documents/expert-protocol-page').then(m => m.ExpertProtocolPage) },
   {
     path: 'public/formalExpertProtocol',

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, effect, inject, input, type OnInit, signal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
@@ -8,6 +8,7 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { RootService } from '@app/core/root/root-service';
 import { FINISHED } from '@app/core/sports/sport';
 import { type BrokeNewsAnswer, type BrokeNewsReport, BrokeNewsService } from '@app/match_detail_football';
 import { Icon } from '@app/ui/icon/icon';
@@ -53,6 +54,21 @@ export class BrokeNewsList implements OnInit {
     { empties: true },
   );
   protected readonly days = computed(() => reportDays(this.list.rows()));
+
+  constructor() {
+    const root = inject(RootService);
+    let wasMember = root.isVipNow() > 0;
+    // A membership that was bought opens the reports at once, and a logout takes them away.
+    effect(() => {
+      const isMember = root.isVipNow() > 0;
+      if (isMember === wasMember) return;
+      wasMember = isMember;
+      untracked(() => {
+        if (!isMember) this.list.clear();
+        void this.doRefresh();
+      });
+    });
+  }
 
   ngOnInit(): void {
     void this.changeType(1);
