@@ -66,7 +66,8 @@ export class SlideVideo<T extends FeedVideo> {
 
   async loadFailed(): Promise<void> {
     this.#failed = true;
-    if (!this.#place.isActive()) return;
+    // Under another page it waits: it loads anew when the feed is shown again.
+    if (!this.#place.isActive() || !this.#place.shown()) return;
     try {
       await this.#alert.confirm('视频加载失败,刷新重试?', '立即刷新');
     } catch {
