@@ -130,7 +130,7 @@ export class UserCenterService {
   // ---- Settings, counters, feedback, records ----
 
   getPushSettings(settingType: number): Promise<{ userSetting?: { id: number; settingType: number; settingJson: string } }> {
-    return this.#http.get(path`/api/uc/setting/get/${settingType}`);
+    return whenAccepted(this.#http.get(path`/api/uc/setting/get/${settingType}`));
   }
 
   async savePushSettings(setting: PushSetting): Promise<OpenAnswer> {

@@ -159,7 +159,7 @@ export class SpecialService {
 
   /** The coins that the user may spend. */
   queryBalance(): Promise<ApiAnswer & { ableBalance?: number }> {
-    return this.#http.get('/api/model/vip/queryBalance');
+    return whenAccepted(this.#http.get('/api/model/vip/queryBalance'));
   }
 
   buyModelVipWithGildoCharge(configId: Id, dataType: Id, offerId?: number): Promise<ApiAnswer> {

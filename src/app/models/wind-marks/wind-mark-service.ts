@@ -68,7 +68,7 @@ export class WindMarkService {
 
   /** The coins that the user may spend. */
   checkMoney(): Promise<ApiAnswer & { ableBalance?: number }> {
-    return this.#http.get('/api/vip/checkMoney');
+    return whenAccepted(this.#http.get('/api/vip/checkMoney'));
   }
 
   payByGildo({ id, tjRaceId }: WindMarkInfo, offerId?: number): Promise<ApiAnswer> {
