@@ -252,6 +252,9 @@ export class LeagueSchedulePage {
       this.#pageNo = pageNo;
       this.#dateStr = date;
       this.#show(answer, step, byDay, isFirst);
+    } else if (step !== 'choice' && sportsOutcome(answer) === 'empty') {
+      // There is nothing more on this side, which is no failure.
+      ({ next: this.#hasNext, before: this.hasBefore, after: this.#hasAfter })[step].set(false);
     } else if (step !== 'choice') this.#failed.set(step !== 'before');
     // The way to the other rounds stays where the connection failed.
     else if (answer && !byDay) this.#empty();
