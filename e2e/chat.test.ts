@@ -25,7 +25,7 @@ test('two people talk about a match', async ({ browser, standIn }) => {
 
   // Who reads older lines stays there, also when these fall out at the top.
   const scroller = other.locator('chat ion-content').locator('.inner-scroll');
-  await other.locator('chat-line').nth(15).hover();
+  await scroller.hover();
   await other.mouse.wheel(0, -300);
   const read = other.locator('chat-line').nth(14);
   const words = await read.innerText();

@@ -42,6 +42,11 @@ test('finds a tip in the hall, buys it with coins, reads it and finds it among t
   await expect(page.getByRole('img', { name: '专家选择' }).first()).toBeVisible();
   if (tip.reason) await expect(page.locator('.reason')).toHaveText(tip.reason);
 
+  // The list below has not been loaded since.
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(row.locator('.k-tip-foot')).toContainText(`${tip.amount}金币`);
+  await expect(row.locator('.k-price')).toHaveCount(0);
+
   await page.goto('/#/my-look-plan/all');
   const bought = page.locator('page-my-look-plan').locator('.k-tip');
   await expect(bought).toHaveCount(1);

@@ -1,3 +1,5 @@
+import { type RawData, WebSocketServer } from 'ws';
+
 import type { SportsAnswer } from '../../../src/app/core/http/answers.ts';
 import type { RollOddsData } from '../../../src/app/live/chat/data-box/timely-score-data.ts';
 import type { RecoRace } from '../../../src/app/live/chat/reco/reco-race.ts';
@@ -5,8 +7,6 @@ import type { ChatMessage } from '../../../src/app/live/chat/room/chat-message.t
 import type { RoomInfo } from '../../../src/app/live/chat/room/chat-room.ts';
 import type { SpeechCheck } from '../../../src/app/live/chat/room/chat-sending.ts';
 import type { ChatConfig } from '../../../src/app/live/chat/settings/chat-config-service.ts';
-import { type RawData, WebSocketServer } from 'ws';
-
 import { DAY } from '../../../src/app/core/dates/spans.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import { OVERTIME } from '../../world/basketball-play.ts';

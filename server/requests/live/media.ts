@@ -1,6 +1,6 @@
-import type { LiveRoom, MatchMediaInfo } from '../../../src/app/live/match-media.ts';
 import { readFileSync } from 'node:fs';
 
+import type { LiveRoom, MatchMediaInfo } from '../../../src/app/live/match-media.ts';
 import { clipFile, clipPart, flvStream, playlist } from '../../media/clip.ts';
 import type { Ask, StandIn } from '../../answering.ts';
 import { anchorsOf, mediaOf, videoSeconds } from '../../world/media.ts';

@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 
+import { EncryptService } from '@app/core/encrypt/encrypt-service';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
-
-import { EncryptService } from '@app/core/encrypt/encrypt-service';
 
 /** What every way to log in ends with. */
 export interface LoginResult {

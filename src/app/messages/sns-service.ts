@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** What the community lets a member do. */
 export interface SnsUserStatus {

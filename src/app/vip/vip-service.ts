@@ -1,12 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { RootService } from '@app/core/root/root-service';
 import type { OrderAnswer } from '@app/wallet';
 
 import type { VipAd, VipInfoAnswer, VipPageInfo, VipPriceConfig, VipWealConfig } from './vip-types';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** The requests about the membership. A `type` is a `VipLevel`. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 
@@ -16,7 +16,6 @@ import type {
   SavedChargeWay,
 } from './money-types';
 import type { ChargeWay, PaymentKey } from './payments/payment-types';
-import { whenAccepted } from '@app/core/http/answers';
 
 type DrawAnswer = ApiAnswer & { drawMoneyLogId?: number };
 

@@ -1,12 +1,11 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 
+import { EncryptService } from '@app/core/encrypt/encrypt-service';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
-
-import { EncryptService } from '@app/core/encrypt/encrypt-service';
 
 const MAX_DISTANCE = 230;
 const GLIDE_MS = 500;

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
@@ -10,7 +10,6 @@ import type { StandingsGroup } from '@app/data_football';
 import type { CupMatchAnswer, CupSource } from './cup-block';
 import type { CupExpertEntry } from './cup-expert-row';
 import type { CupMatch } from './cup-match';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** What the home tab's block of the 2022 world cup shows. */
 @Injectable({ providedIn: 'root' })

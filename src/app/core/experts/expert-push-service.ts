@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 
-import { accepted, type ApiAnswer } from '../http/answers';
+import { accepted, type ApiAnswer, whenAccepted } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { path } from '../http/paths';
+import { NavService } from '../navigation/nav-service';
 import { AlertService } from '../overlays/alert-service';
 import { type Markup, markup, popupMarkup } from '../overlays/markup';
-
 import type {
   BaoYueFilter,
   BaoYueOrders,
@@ -17,7 +17,6 @@ import type {
   PushOrder,
   PushOrderInfo,
 } from './push-types';
-import { whenAccepted } from '@app/core/http/answers';
 
 const PAGE_SIZE = 20;
 
@@ -26,6 +25,7 @@ const PAGE_SIZE = 20;
 export class ExpertPushService {
   readonly #http = inject(AppHttp);
   readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
   #matchPrices?: MatchPriceRow[];
   #notices?: PushBuyNotice[];
 
@@ -78,7 +78,9 @@ export class ExpertPushService {
   }
 
   async showMatchPrice(): Promise<void> {
+    const isHere = this.#nav.onThisPage();
     const rows = (this.#matchPrices ??= await this.queryMatchPrice());
+    if (!isHere()) return;
     const cells = (of: (row: MatchPriceRow) => Markup): Markup[] => rows.map(row => markup`<td>${of(row)}</td>`);
     const names = cells(({ description }) => markup`${description}`);
     const prices = cells(({ price }) => markup`<em>${price}${this.priceDesc}</em>`);
@@ -87,7 +89,9 @@ export class ExpertPushService {
   }
 
   async showPushBuyAlert(): Promise<void> {
+    const isHere = this.#nav.onThisPage();
     const lines = (this.#notices ??= await this.queryMatchPriceBuyInfo());
+    if (!isHere()) return;
     const body = lines.map(({ info, aKey }, place) => {
       const line = markup`${place + 1}、${info}`;
       return markup`<li>${aKey ? markup`<em>${line}</em>` : line}</li>`;

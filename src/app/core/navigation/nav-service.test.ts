@@ -106,13 +106,16 @@ describe('NavService', () => {
     expect(router.url).toBe('/tabs/home');
   });
 
-  it('leaves a page for a late answer only while the user is still there', async () => {
+  it('leaves a page, or asks on it, for a late answer only while the user is still there', async () => {
     const { nav, router } = setUp();
     await nav.push('HomePage');
     await nav.push('PlanDetailPage', { id: 1 });
     await nav.push('PlanDetailPage', { id: 2 });
     const answered = nav.wayBack();
+    const isHere = nav.onThisPage();
+    expect(isHere()).toBe(true);
     await nav.pop();
+    expect(isHere()).toBe(false);
     await answered();
     expect(router.url).toBe('/plan/1');
     await nav.wayBack()();

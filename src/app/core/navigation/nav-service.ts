@@ -89,11 +89,22 @@ export class NavService {
    * nowhere once the user has left that page by himself.
    */
   wayBack(): () => Promise<void> {
-    const { finalUrl } = this.#router.currentNavigation() ?? {};
-    const page = finalUrl ? this.#router.serializeUrl(finalUrl) : this.#open.at(-1);
+    const page = this.#page();
     return async () => {
       if (page === this.#open.at(-1)) await this.pop();
     };
+  }
+
+  /** For a question that follows an answer: tells later whether the user is still on this page, or it would lie above another. */
+  onThisPage(): () => boolean {
+    const page = this.#page();
+    return () => page === this.#page();
+  }
+
+  /** The page that is open, or about to be. */
+  #page(): string | undefined {
+    const { finalUrl } = this.#router.currentNavigation() ?? {};
+    return finalUrl ? this.#router.serializeUrl(finalUrl) : this.#open.at(-1);
   }
 
   /** Back to the tab bar: to the given tab page, or to the tab shown last. */

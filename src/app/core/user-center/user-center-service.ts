@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { EncryptService } from '../encrypt/encrypt-service';
-import { accepted, type ApiAnswer } from '../http/answers';
+import { accepted, type ApiAnswer, whenAccepted } from '../http/answers';
 import { systemError } from '../http/api-error';
 import { AppHttp } from '../http/app-http';
 import { path } from '../http/paths';
@@ -22,7 +22,6 @@ import type {
   PushSetting,
   SetMealQuery,
 } from './records';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** Requests of the logged-in user's own account, and the member queries that many screens share. */
 @Injectable({ providedIn: 'root' })

@@ -1,14 +1,14 @@
 import { Component, computed, inject, input, output, viewChild } from '@angular/core';
 
+import type { Loadable } from '@app/core/lists/latest-answer';
 import type { Id } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
+import { SideMenu } from '@app/ui/data/strips/side-menu';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
-import { SideMenu } from '@app/ui/data/strips/side-menu';
 
 import type { FigureKind } from './kinds';
-import type { Loadable } from '@app/core/lists/latest-answer';
 
 export interface RankedRow {
   id: Id;

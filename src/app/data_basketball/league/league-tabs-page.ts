@@ -3,10 +3,12 @@ import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, s
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { bkLeagueInfo } from '../league-info';
 import { toNumber } from '../records';
@@ -16,8 +18,6 @@ import { LeagueRankingPage } from './ranking/league-ranking-page';
 import { LeagueSchedulePage } from './schedule/league-schedule-page';
 import { StatisticsBkComponent } from './statistics-entry/statistics-bk';
 import { LeagueTeamsPage } from './teams/league-teams-page';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LOADING = { longest: 6000, hidden: 350 };
 const RULES_AFTER = 500;

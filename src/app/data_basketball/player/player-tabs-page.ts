@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -16,7 +17,6 @@ import { PlayerRecordPage } from './record/player-record-page';
 import { toNumber } from '../records';
 import type { BkPlayerInfo } from './records';
 import { PlayerSchedulePage } from './schedule/player-schedule-page';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 /** Links name the tab by its number or its key. */
 const PlayerTab = { record: 1, career: 2, basic: 3, schedule: 4 } as const;

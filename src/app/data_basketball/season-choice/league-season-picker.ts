@@ -1,13 +1,13 @@
 import { computed, linkedSignal, inject } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import type { Pick } from '@app/ui/data/strips/pick-bar';
 
 import type { BkLeagueSeasons, BkSeason } from '../records';
 import { SeasonStages } from './season-stages';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 
 /** Whose leagues and seasons are offered. */
 export interface PickerOwner {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import { sportsData } from '@app/core/http/answers';
 import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -9,14 +10,13 @@ import { ShareRings } from '@app/ui/data/league-statistics/share-rings';
 import { StatisticsFrame } from '@app/ui/data/league-statistics/statistics-frame';
 import { type TeamFigures, TeamFiguresTable } from '@app/ui/data/league-statistics/team-figures-table';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
 import { BkStatisticsSeason } from './bk-statistics-season';
 import { BK_STATISTICS, type BkStatistics } from './kinds';
-import { sportsData } from '@app/core/http/answers';
 
 const FILTERS = ['全部', '主场', '客场', '同联盟', '不同联盟'].map((label, value) => ({ label, value }));
 const WITHOUT_CONFERENCES = 3;

@@ -1,11 +1,11 @@
 import { computed, inject, linkedSignal, type WritableSignal } from '@angular/core';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 
 import { bkLeagueInfo } from '../league-info';
 import type { BkLeagueInfo } from '../records';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 
 const PICKED_SEASONS = 10;
 

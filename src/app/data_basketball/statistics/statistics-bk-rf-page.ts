@@ -2,25 +2,25 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { inOrder } from '@app/core/lists/latest-answer';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
-import { Icon } from '@app/ui/icon/icon';
 import { LineMatches } from '@app/ui/data/league-statistics/line-matches';
 import { StatisticsFrame } from '@app/ui/data/league-statistics/statistics-frame';
+import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
-import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
+import { codeText } from '@app/ui/pipes/code-text-pipe';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { type BkLeagueMatchRow, oddsFields } from '../records';
 import { BkStatisticsSeason } from './bk-statistics-season';
 import { LineSheet, signedLine } from './line-sheet';
 import { sharesOf } from './shares';
-import { inOrder } from '@app/core/lists/latest-answer';
 
 const PAGE_SIZE = 20;
 const WORD = codeText('P2K3');

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
@@ -16,7 +17,6 @@ import { TeamsMemberPage } from './member/teams-member-page';
 import { TeamsRankingPage } from './ranking/teams-ranking-page';
 import type { BkTeamInfo } from './records';
 import { TeamsSchedulePage } from './schedule/teams-schedule-page';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 /** Links name the tab by its number; the first two are both halves of the schedule. */
 const TeamTab = { schedule: 1, trend: 2, ranking: 3, record: 4, member: 5, info: 6 } as const;

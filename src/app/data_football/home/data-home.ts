@@ -6,6 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { wait } from '@app/core/dates/wait';
 import { sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -20,7 +21,6 @@ import type { LeagueItem } from '../browse/league-item';
 import { RecentBorwseService, type RecentLeagueEntry } from '../browse/recent-browse-service';
 import type { SportHome } from './sport-home';
 import { TodaySlides } from './today-slides';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const REFRESHED = 100;
 

@@ -4,11 +4,13 @@ import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
 import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { LeagueFrame } from '@app/ui/data/league-frame/league-frame';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { halfMark, type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
 import { isLeagueDataTab, LeagueDataTab } from './league-data-tab';
@@ -18,8 +20,6 @@ import { LeagueDataScheduleComponent } from './schedule/league-data-schedule';
 import { LeagueDataScoreComponent } from './score/league-data-score';
 import { LeagueStatisticsEntryComponent } from './statistics-entry/league-statistics-entry';
 import { LeagueDataTeamComponent } from './team/league-data-team';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LOADING = { longest: 6000, hidden: 350 };
 const RULES_AFTER = 500;

@@ -8,11 +8,11 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { SearchBar } from '@app/ui/fields/search-bar';
 import { SearchWords } from '@app/ui/fields/search-words';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { RecentBorwseService } from '../browse/recent-browse-service';
 import { type HotSearchItem, SearchService } from '../browse/search-service';
 import { foundBlocks, type SearchTarget, type SportDataSearchResult } from './results';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const LEAGUE = 1;
 const TEAM = 2;

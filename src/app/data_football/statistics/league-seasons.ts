@@ -2,13 +2,13 @@ import { computed, inject, type Signal } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 
 import { type LeagueInfoSimple, type LeagueSeason, PICKED_SEASONS } from '../records';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 type Answer = SportsAnswer & { leagueInfoSimpleVo?: LeagueInfoSimple };
 

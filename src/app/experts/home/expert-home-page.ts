@@ -3,33 +3,33 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
+import type { ExpertInfo } from '@app/core/experts/expert-info';
+import { ExpertService } from '@app/core/experts/expert-service';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { InterpretationListComponent, type JieduListItem, ReplayService, TjInterpretationService } from '@app/interpretations';
 import { hasMore, type PlanInfo, PlanListComponent } from '@app/tips';
+import { CommentScoreComponent } from '@app/ui/experts/comment-score';
+import { LevelIcon } from '@app/ui/experts/level-icon';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { Tabs } from '@app/ui/strips/tabs';
 
-import { CommentScoreComponent } from '@app/ui/experts/comment-score';
-import { LevelIcon } from '@app/ui/experts/level-icon';
-import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
-import type { ExpertInfo } from '@app/core/experts/expert-info';
-import { ExpertService } from '@app/core/experts/expert-service';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 import { PrivatePush } from './private-push';
 import { playOf, tipPlays } from './tip-plays';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** Sells interpretations; all others sell tips. */
 const EXPERT = 4;

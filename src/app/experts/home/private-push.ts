@@ -1,13 +1,12 @@
 import { Component, effect, inject, input, untracked } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-
-import { ExpertPushService } from '@app/core/experts/expert-push-service';
 
 /** The matches that an expert sent today to those who ordered him, and the way to an order. */
 @Component({

@@ -2,13 +2,13 @@ import { Component, inject, input, numberAttribute, signal } from '@angular/core
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { LeagueHit } from './league-types';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** From this share of hits on an expert is good at a league. */
 const GOOD = 0.6;

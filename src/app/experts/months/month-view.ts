@@ -1,7 +1,7 @@
-import { SetMealUseState } from './set-meal-use-state';
 import { formatDate } from '@app/core/dates/date-format';
-
 import type { BaoYueOrder } from '@app/core/experts/push-types';
+
+import { SetMealUseState } from './set-meal-use-state';
 
 const STATES = ['未付费', '未使用', '使用中', '已完成'];
 const MONTH = 30;

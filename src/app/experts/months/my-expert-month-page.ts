@@ -3,13 +3,16 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { SetMealUseState } from './set-meal-use-state';
 import { Events } from '@app/core/events/events';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { BaoYueFilter } from '@app/core/experts/push-types';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { LevelIcon } from '@app/ui/experts/level-icon';
+import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -20,10 +23,7 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Tabs } from '@app/ui/strips/tabs';
 
-import { LevelIcon } from '@app/ui/experts/level-icon';
-import { ExpertPushService } from '@app/core/experts/expert-push-service';
-import type { BaoYueFilter } from '@app/core/experts/push-types';
-import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
+import { SetMealUseState } from './set-meal-use-state';
 import { type MonthView, monthView } from './month-view';
 
 const STATES = [

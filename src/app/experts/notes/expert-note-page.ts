@@ -11,6 +11,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { MessageText } from '@app/ui/chat-text/message-text';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -19,7 +20,6 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ExpertNoteService } from './expert-note-service';
 import { openNoteReply } from './expert-note-reply';
 import { NoteDisplay, type TjInterNote } from './note-types';

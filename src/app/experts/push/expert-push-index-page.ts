@@ -2,20 +2,20 @@ import { Component, computed, inject, input, linkedSignal, type OnInit, signal }
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { PushExpertRow } from '@app/core/experts/push-types';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
+import { Segment } from '@app/ui/strips/segment';
 
-import { LevelIcon } from '@app/ui/experts/level-icon';
 import { PushBenefits } from './push-benefits';
 import { PushExpert } from './push-expert';
-import { ExpertPushService } from '@app/core/experts/expert-push-service';
-import type { PushExpertRow } from '@app/core/experts/push-types';
-import { Segment } from '@app/ui/strips/segment';
 
 /** In the order of their numbers. */
 const SPORTS = [

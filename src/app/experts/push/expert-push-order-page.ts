@@ -5,6 +5,8 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { PushMenu } from '@app/core/experts/push-types';
 import type { ApiError } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -18,10 +20,8 @@ import { Icon } from '@app/ui/icon/icon';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { PushBenefits } from './push-benefits';
-import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import { PushExpert } from './push-expert';
 import { PushOrdering } from './push-ordering';
-import type { PushMenu } from '@app/core/experts/push-types';
 
 const SHORT = 1500;
 const MONTH = 30;

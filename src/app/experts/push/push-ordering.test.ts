@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { Markup } from '@app/core/overlays/markup';
 import { type Goods, PayFlow } from '@app/wallet';
 
-import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import { PushOrdering } from './push-ordering';
-import type { PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
 
 const EXPERT = { memberId: 12, nickName: '老<b>周', duanType: 4 };
 const TERM: PushPriceOption = { id: 1, saleAmount: 100, dayMatchType: 3, rssDays: 45 };
@@ -25,7 +25,7 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
     questions.push(html);
     return questions.length <= setting.yes ? Promise.resolve({ type: 'submit' }) : Promise.reject(new Error('closed'));
   };
-  const nav = { push: vi.fn() };
+  const nav = { push: vi.fn(), onThisPage: () => () => true };
   TestBed.configureTestingModule({
     providers: [
       PushOrdering,

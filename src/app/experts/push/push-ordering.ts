@@ -1,14 +1,13 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
+import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { ExpertPushInfo, PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, type Markup, type PopupButton, popupMarkup } from '@app/core/overlays/markup';
-import { PayFlow } from '@app/wallet';
-
-import { ExpertPushService } from '@app/core/experts/expert-push-service';
-import type { ExpertPushInfo, PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { PayFlow } from '@app/wallet';
 
 const MONTH = 30;
 
@@ -19,7 +18,7 @@ export class PushOrdering {
   readonly #flow = inject(PayFlow);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
-  readonly #page = inject(DestroyRef);
+  readonly #isHere = this.#nav.onThisPage();
 
   /** Answers whether the order was paid. `request` runs each request of the order: the pay button rests meanwhile. */
   async requestOrder(
@@ -83,7 +82,7 @@ export class PushOrdering {
 
   /** True only for the button that goes on; without one there is nothing but to read. */
   async #ask(lines: (string | undefined)[], goOn?: string): Promise<boolean> {
-    if (this.#page.destroyed) return false;
+    if (!this.#isHere()) return false;
     const buttons: PopupButton[] = goOn
       ? [
           { text: '取消', answer: 'close' },

@@ -4,12 +4,12 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { SearchBar } from '@app/ui/fields/search-bar';
 import { SearchWords } from '@app/ui/fields/search-words';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
-import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ExpertSearchService } from './expert-search-service';
 import type { ExpertSearchRow, HotUserRow } from './search-types';
 

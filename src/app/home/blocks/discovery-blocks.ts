@@ -8,6 +8,7 @@ import { HomeVipModelListComponent } from '@app/models';
 import { PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { oneByOne } from '@app/ui/lists/one-by-one';
 
 import { HomeService } from '../home-service';
 import { HomeLeagueMatchesComponent } from '../league-matches/home-league-matches';
@@ -53,6 +54,9 @@ export class DiscoveryBlocks {
   protected readonly appConfig = inject(AppConfig);
 
   readonly page = input.required<DiscoveryHost>();
+
+  readonly #drawn = oneByOne(() => this.page().homeModel()?.length ?? 0);
+  protected readonly blocks = computed(() => this.page().homeModel()?.slice(0, this.#drawn()));
 
   protected readonly styleOf = styleOf;
   protected readonly rankingOf = rankingOf;

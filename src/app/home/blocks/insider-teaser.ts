@@ -1,9 +1,8 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { NavPushDirective } from '@app/core/navigation/nav-links';
-import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
-
 import { type BrokeNewsItem, BrokeNewsService } from '@app/match_detail_football';
+import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 
 /** The latest report of an insider. */
 @Component({

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -9,6 +9,7 @@ import { InterpretationListComponent } from '@app/interpretations';
 import { PlanListComponent } from '@app/tips';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { oneByOne } from '@app/ui/lists/one-by-one';
 
 import { AdCards } from './ad-cards';
 import { HomeExpertListItemComponent } from './home-expert-list-item';
@@ -62,6 +63,9 @@ export class TipsBlocks {
 
   readonly page = input.required<TipsHost>();
   readonly messages = input<readonly HomeAdItem[] | undefined>();
+
+  readonly #drawn = oneByOne(() => this.page().homeModel()?.length ?? 0);
+  protected readonly blocks = computed(() => this.page().homeModel()?.slice(0, this.#drawn()));
 
   protected readonly styleOf = styleOf;
   protected readonly rankingOf = rankingOf;

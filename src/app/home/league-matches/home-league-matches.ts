@@ -1,12 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { MatchRow } from '@app/matches';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { EmbeddedMatchList } from './embedded-match-list';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 /** The matches of a league that matter now. */
 @Component({

@@ -9,6 +9,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { FINISHED } from '@app/core/sports/sport';
+import { type BrokeNewsAnswer, type BrokeNewsReport, BrokeNewsService } from '@app/match_detail_football';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -16,7 +17,6 @@ import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
 
 import { SortTabs } from '../blocks/sort-tabs';
-import { type BrokeNewsAnswer, type BrokeNewsReport, BrokeNewsService } from '@app/match_detail_football';
 import { reportDays } from './match-days';
 
 /** Insider news by match day. Its host refreshes it through `list`. */

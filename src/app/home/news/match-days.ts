@@ -1,7 +1,6 @@
 import { formatDate } from '@app/core/dates/date-format';
 import { HOUR } from '@app/core/dates/spans';
 import { groupBy } from '@app/core/lists/group-by';
-
 import type { BrokeNewsReport } from '@app/match_detail_football';
 
 const HALF_DAY = 12 * HOUR;

@@ -1,11 +1,11 @@
 import { Component, effect, inject, input, output } from '@angular/core';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { CommentScoreComponent } from '@app/ui/experts/comment-score';
 
 import { wholePercent } from '../interpretation-list/interpretation-view';
 import type { ExpertScore } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const STREAK = 3;
 

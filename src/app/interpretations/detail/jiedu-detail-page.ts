@@ -17,12 +17,14 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShownPage } from '@app/core/screens/shown-page';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
-import { LevelIcon } from '@app/ui/experts/level-icon';
 import { ProtocolAgreement } from '@app/service_center';
 import { RaceCard } from '@app/tips';
+import { ArticleText } from '@app/ui/article/article-text';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { JdTjAdComponent } from '@app/ui/footer-ad/jd-tj-ad';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
@@ -30,7 +32,6 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 import { type CouponPrice, CouponService } from '@app/wallet';
 
-import { ArticleText } from '@app/ui/article/article-text';
 import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
 import type { JieduInfo } from '../jiedu-info';
@@ -46,7 +47,6 @@ import { JieduRelated } from './jiedu-related';
 import { LotteryPlan } from './lottery-plan';
 import { matchRaces } from './match-races';
 import { gateOf, isLottery } from './reading-state';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 const SHARED_ARTICLE = 6;
 const ARTICLE = 2;
@@ -216,6 +216,7 @@ export class JieduDetailPage extends ShownPage {
         this.#alert.hideLoading();
       }
     }
+    if (!this.shown()) return;
     this.#alert.confirm2('已成功关注该专家', '刷新页面').then(
       () => this.refresh(),
       () => undefined,
@@ -238,7 +239,7 @@ export class JieduDetailPage extends ShownPage {
   protected async showRule(): Promise<void> {
     try {
       const { rule } = await this.#interpretations.getTwoForOneRule();
-      await this.#alert.confirm3(rule ?? '');
+      if (this.shown()) await this.#alert.confirm3(rule ?? '');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
     }

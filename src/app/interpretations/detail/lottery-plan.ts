@@ -1,12 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 
+import { sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+
 import type { JieduInfo, LotteryDrawResult } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { bestPlan, isHit } from './lottery-hits';
 import { racesOf } from './match-races';
 import { isOver } from './reading-state';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { sportsData } from '@app/core/http/answers';
 
 const YUAN_A_BET = 2;
 

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { Events } from '@app/core/events/events';
+import { rowsOf } from '@app/core/lists/rows-of';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -16,7 +17,6 @@ import { type CouponPrice, CouponService } from '@app/wallet';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { interpretationView, mayCostLess } from './interpretation-view';
 import type { JieduListItem } from './jiedu-list-item';
-import { rowsOf } from '@app/core/lists/rows-of';
 
 /** Experts of this level sell interpretations. */
 const EXPERT_LEVEL = 4;

@@ -3,10 +3,10 @@ import { booleanAttribute, Component, computed, inject, input } from '@angular/c
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { LOOK_WAYS } from '../interpretation-list/interpretation-view';
-import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 
 /** An opened interpretation without a page of its own. Times are milliseconds. */
 export interface LookedJieduItem {

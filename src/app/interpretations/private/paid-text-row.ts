@@ -6,10 +6,10 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
 
 import type { ZxJieduItem } from '../jiedu-info';
 import { type JieduPayRequest, openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
-import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
 
 const VIDEO_EXPERT = 14;
 

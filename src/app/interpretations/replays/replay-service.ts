@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -8,7 +8,6 @@ import type { Id } from '@app/core/sports/sport';
 
 import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
 import type { ReplayDetail } from './replay-info';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** A list that a screen hands to the feed, how far it was loaded, and where the feed begins. */
 export interface ReplayPageParams {

@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 
 import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from './video-info';
-import { whenAccepted } from '@app/core/http/answers';
 
 export interface AllVideoJdItem {
   id: number;

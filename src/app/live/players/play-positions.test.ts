@@ -1,5 +1,7 @@
-import { StorageService } from '@app/core/storage/storage-service';
 import { vi } from 'vitest';
+
+import { StorageService } from '@app/core/storage/storage-service';
+
 import { PlayPositions } from './play-positions';
 
 const URL = 'https://cdn.test/a/clip.mp4?sign=x/y.z';

@@ -10,13 +10,13 @@ import { whilePlaying } from '@app/core/screens/while-playing';
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
 import { TimelyScoreDataComponent } from '@app/live';
+import { FightState } from '@app/ui/match/analysis/fight-state';
 import { VersusRow } from '@app/ui/match/analysis/versus-row';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Segment } from '@app/ui/strips/segment';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkMatchDetailService } from '../data/bk-match-detail-service';
-import { FightState } from '@app/ui/match/analysis/fight-state';
 import { type BkMatchStanding, getLQDataMax, sortedPlayers, teamRows } from './box-score';
 import { BkScoreMapComponent } from './bk-score-map';
 import { PlayerTable } from './player-table';

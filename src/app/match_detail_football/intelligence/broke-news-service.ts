@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 
 import type { BrokeNewsAnswer, BrokeNewsItem } from './broke-news';
-import { whenAccepted } from '@app/core/http/answers';
 
 @Injectable({ providedIn: 'root' })
 export class BrokeNewsService {

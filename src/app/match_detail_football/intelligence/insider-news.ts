@@ -1,9 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 
 import { NavPushDirective } from '@app/core/navigation/nav-links';
-import type { BrokeNewsItem } from './broke-news';
 import { Icon } from '@app/ui/icon/icon';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
+
+import type { BrokeNewsItem } from './broke-news';
 
 /** Velqo爆料: the report on the match, or that there is one for members. */
 @Component({

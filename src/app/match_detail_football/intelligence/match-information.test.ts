@@ -5,10 +5,10 @@ import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
-import { BrokeNewsService } from './broke-news-service';
 import { MatchDetailService } from '@app/matches';
 import { VipService } from '@app/vip';
 
+import { BrokeNewsService } from './broke-news-service';
 import { type IntelligenceInfo, type MatchInFocus, NO_INTELLIGENCE, withAnswer } from './intelligence';
 import { MatchInformation } from './match-information';
 
@@ -56,14 +56,15 @@ describe('the reading for members', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  async function open(focus: Partial<MatchInFocus> = {}) {
-    const answer = { isSuccess: true, info: { matchForecast: [{ content: '主队占优' }] }, showInfo: { showRead: true } };
+  const ANSWER = { isSuccess: true, info: { matchForecast: [{ content: '主队占优' }] }, showInfo: { showRead: true } };
+
+  async function open(focus: Partial<MatchInFocus> = {}, getMatchInfomationList = () => Promise.resolve(ANSWER)) {
     TestBed.configureTestingModule({
       providers: [
         {
           provide: MatchDetailService,
           useValue: {
-            getMatchInfomationList: () => Promise.resolve(answer),
+            getMatchInfomationList,
             getArticleListForMatchDetail: () => Promise.resolve({}),
           },
         },
@@ -93,6 +94,12 @@ describe('the reading for members', () => {
     expect((await open()).text).toContain('开通会员即可查看低至4.29元/天');
     TestBed.resetTestingModule();
     expect((await open({ isOver: true })).text).toContain('主队占优');
+  });
+
+  it('is offered also when the server has nothing else to tell', async () => {
+    isLogin.mockReturnValue(false);
+    const refused = () => Promise.reject<typeof ANSWER>({ errorCode: 'refused', errorMsg: '暂无情报', showInfo: { showRead: true } });
+    expect((await open({}, refused)).text).toContain('开通会员即可查看');
   });
 
   it('opens after a purchase as soon as the new membership is known, however slow the line', async () => {

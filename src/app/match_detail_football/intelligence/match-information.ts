@@ -11,14 +11,14 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import type { BrokeNewsItem } from './broke-news';
-import { BrokeNewsService } from './broke-news-service';
 import { MatchDetailService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { ListState } from '@app/ui/lists/list-state';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
+import type { BrokeNewsItem } from './broke-news';
+import { BrokeNewsService } from './broke-news-service';
 import { MemberOffer } from '../membership/member-offer';
 import { InjuryReport } from './injury-report';
 import { InsiderNews } from './insider-news';
@@ -138,6 +138,9 @@ export class MatchInformation implements OnInit {
       if (showInfo) this.showRead.set(!!showInfo.showRead);
       this.#state.set('loaded');
     } catch (error) {
+      // A refusal tells it too.
+      const { showInfo } = error as Partial<IntelligenceAnswer>;
+      if (showInfo) this.showRead.set(!!showInfo.showRead);
       this.#state.set('failed');
       if (!this.#destroy.destroyed) void tellFailure(this.#alertService, error);
     }

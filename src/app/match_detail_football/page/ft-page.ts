@@ -1,13 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { DetailTab } from './detail-tab';
-import { DetailTabHost } from './detail-tab-host';
-import { ChatTab } from './chat-tab';
 import { VipModelEntryBarComponent } from '@app/models';
 import { Segment } from '@app/ui/strips/segment';
 import type { Tab } from '@app/ui/strips/tabs';
 
+import { DetailTab } from './detail-tab';
+import { DetailTabHost } from './detail-tab-host';
+import { ChatTab } from './chat-tab';
 import { AnalysisBasicsComponent } from '../analysis/analysis-basics';
 import { TechnicalComparisonComponent } from '../analysis/comparison/technical-comparison';
 import { MatchDetailFootballTjComponent } from '../experts/match-detail-football-tj';

@@ -1,9 +1,8 @@
 import { Component, computed, input, output } from '@angular/core';
 
 import type { RaceType } from '@app/core/sports/sport';
-import { Icon } from '@app/ui/icon/icon';
-
 import type { LiveRoom, MatchMediaInfo } from '@app/live';
+import { Icon } from '@app/ui/icon/icon';
 
 /** Starts what can be watched of a match; in football its arrow opens the list of several rooms. Absent when there is nothing. */
 @Component({

@@ -8,10 +8,10 @@ import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
+import type { DetailMatch, LiveRoom, MatchMediaInfo } from '@app/live';
 import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 
 import { DetailTab } from './detail-tab';
-import type { DetailMatch, LiveRoom, MatchMediaInfo } from '@app/live';
 import { HeaderType } from './header-media';
 import { MatchDetailBase } from './match-detail-base';
 

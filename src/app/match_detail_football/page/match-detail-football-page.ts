@@ -2,11 +2,11 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
+import { MatchDetailService } from '@app/matches';
+
 import type { HeaderTeam } from './header/header-state';
 import { MatchDetailBase } from './match-detail-base';
 import { MatchFrame } from './match-frame';
-import { MatchDetailService } from '@app/matches';
-
 import { type FtMatchDetail, noteText, scoresOf } from '../ft-match-detail';
 import { FtPageComponent } from './ft-page';
 import { headerState } from './header-state';

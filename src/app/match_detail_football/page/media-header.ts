@@ -1,9 +1,9 @@
 import { Component, computed, input, output } from '@angular/core';
 
 import type { RaceType } from '@app/core/sports/sport';
+import { type LiveRoom, MatchLiveCartoonComponent, MatchLiveVideo2Component, type MatchMediaInfo } from '@app/live';
 import { Icon } from '@app/ui/icon/icon';
 
-import { type LiveRoom, MatchLiveCartoonComponent, MatchLiveVideo2Component, type MatchMediaInfo } from '@app/live';
 import { HeaderType } from './header-media';
 
 /** Stands in place of the match's header while its animation or a live room plays. */

@@ -1,10 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
+import type { LiveRoom } from '@app/live';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
-
-import type { LiveRoom } from '@app/live';
 
 @Component({
   selector: 'room-list',

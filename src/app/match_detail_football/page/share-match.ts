@@ -3,10 +3,10 @@ import type { Injector } from '@angular/core';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShareService } from '@app/core/sharing/share-service';
 import type { RaceType } from '@app/core/sports/sport';
+import type { DetailMatch } from '@app/live';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
 import type { DetailTab } from './detail-tab';
-import type { DetailMatch } from '@app/live';
 
 /** Shares a match page, opened on the tab that is shown now. The title has the home side first in both sports. */
 export async function openMatchShare(

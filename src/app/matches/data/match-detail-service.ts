@@ -1,12 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
-
-import { whenAccepted } from '@app/core/http/answers';
 
 export interface MatchEventBrief {
   eventType: number;

@@ -2,14 +2,14 @@ import { Component, inject, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Switch } from '@app/ui/switch/switch';
 
 import { MsgService } from '../msg-service';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 interface MsgSwitch {
   bizType: number;

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import type { EChartsCoreOption } from 'echarts/core';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -11,7 +12,6 @@ import { SpecialService } from '../catalog/special-service';
 import { addCommas, amountsOf, axisAmount, bigTradesOf, boughtOf, soldOf, sumOf, wholeShares } from './exchange-figures';
 import { ModelChart } from './model-chart';
 import { BUY, TradeTable } from './trade-table';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const COLORS = ['--k-win', '--k-draw', '--k-lose'];
 const OUTCOMES = [

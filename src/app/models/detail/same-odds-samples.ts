@@ -1,12 +1,13 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+
 import type { PredictionMoment } from '../catalog/detail-records';
 import type { ModelPrediction } from '../catalog/model-records';
 import { SpecialService } from '../catalog/special-service';
 import { SampleMenus } from './sample-menus';
 import { SampleTable } from './sample-table';
 import { ALL_MATCHES, LEAGUES, momentName, samplesOf } from './same-odds';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const LEAGUE_CHOICES = [
   { value: LEAGUES.all, label: '全部比赛' },

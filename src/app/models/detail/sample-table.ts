@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import type { Loadable } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
 import type { SameOddsSample } from '../catalog/detail-records';
-import type { Loadable } from '@app/core/lists/latest-answer';
 
 const COLORS: Record<number, string | undefined> = { 3: 'win', 1: 'draw', 0: 'lose' };
 

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { type CoinPayRequest, type Goods, openCoinPayConfirm, type OrderAnswer, PayFlow, PayStatus } from '@app/wallet';
@@ -28,6 +29,7 @@ export class ModelPayment {
   readonly #special = inject(SpecialService);
   readonly #flow = inject(PayFlow);
   readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
 
   /** `left` ends the wait for a payment page: the next visit finds the order. */
   async buy(goods: ModelGoods, left: AbortSignal): Promise<PaymentEnd> {
@@ -54,7 +56,10 @@ export class ModelPayment {
 
   /** Looks for an order that was left unsettled. */
   async check(id: number): Promise<PaymentEnd> {
-    return this.#end(id, (await this.#flow.checkOrder(id))?.status);
+    const isHere = this.#nav.onThisPage();
+    const status = (await this.#flow.checkOrder(id))?.status;
+    // The next visit asks about one that is still pending.
+    return status === PayStatus.pending && !isHere() ? undefined : this.#end(id, status);
   }
 
   async #end(id: number, status: number | undefined): Promise<PaymentEnd> {

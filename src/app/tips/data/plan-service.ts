@@ -1,13 +1,13 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import { RootService } from '@app/core/root/root-service';
 import type { Id } from '@app/core/sports/sport';
 import { ContentPayments, type DirectPayOrder, type OrderAnswer } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** What the tip hall asks for. */
 export interface PlanFilter {
@@ -41,6 +41,8 @@ export interface PlanPayAnswer extends ApiAnswer {
 export class PlanService {
   readonly #http = inject(AppHttp);
   readonly #payments = inject(ContentPayments);
+  readonly #root = inject(RootService);
+  readonly #opened = signal<ReadonlySet<string>>(new Set());
 
   planList(filter: PlanFilter, page: number): Promise<PlanPage> {
     return whenAccepted(this.#http.post(path`/api/plan/list/${page}`, filter));
@@ -56,8 +58,19 @@ export class PlanService {
     return whenAccepted(this.#http.post(path`/api/plan/queryMyLookedPlan/${page}`, filter));
   }
 
-  planDetail(planNo: Id): Promise<PlanInfo> {
-    return whenAccepted(this.#http.get(path`/api/plan/look/${planNo}`));
+  async planDetail(planNo: Id): Promise<PlanInfo> {
+    const plan = await whenAccepted<PlanInfo>(this.#http.get(path`/api/plan/look/${planNo}`));
+    if (plan.isLooked) this.#opened.update(opened => new Set(opened).add(this.#mark(plan)));
+    return plan;
+  }
+
+  /** Also when the user opened it after its row was loaded. */
+  isOpened(plan: PlanInfo): boolean {
+    return !!plan.isLooked || this.#opened().has(this.#mark(plan));
+  }
+
+  #mark({ planNo }: PlanInfo): string {
+    return `${planNo} of ${this.#root.userInfo?.id}`;
   }
 
   queryPlanNote(planNo: Id, page: number): Promise<{ noteList?: PlanNote[]; page?: PlanPage }> {

@@ -7,6 +7,7 @@ import { SalePrice } from '@app/ui/experts/sale-price';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import type { PlanInfo } from '../data/plan-info';
+import { PlanService } from '../data/plan-service';
 import { expertTab } from '../data/play-types';
 import { planView } from './plan-view';
 
@@ -20,6 +21,7 @@ import { planView } from './plan-view';
 export class PlanListComponent {
   readonly #nav = inject(NavService);
   readonly #statistics = inject(StatisticsService);
+  readonly #plans = inject(PlanService);
 
   readonly list = input<readonly PlanInfo[] | undefined>();
   /** 2 shows how much the expert's tips returned, all others how many hit. */
@@ -41,7 +43,7 @@ export class PlanListComponent {
       myPublish: this.myPublish(),
       myLooked: this.myLooked(),
     };
-    return (this.list() ?? []).map(plan => planView(plan, options));
+    return (this.list() ?? []).map(plan => planView({ ...plan, isLooked: this.#plans.isOpened(plan) }, options));
   });
 
   protected open({ planNo, exportName }: PlanInfo, place: number): void {

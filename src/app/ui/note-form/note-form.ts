@@ -2,8 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { PageBar } from '../page-bar/page-bar';
-
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -11,6 +9,8 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { countLine, refusal } from '@app/core/texts/note-length';
 import { textWeight } from '@app/core/texts/text-weight';
+
+import { PageBar } from '../page-bar/page-bar';
 
 /** The whole screen of a page on which a reader writes a note. Once it is sent the page closes; else the text stays. */
 @Component({

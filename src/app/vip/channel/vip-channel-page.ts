@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { VipLevel } from '../vip-level';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -11,11 +10,12 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { Icon } from '@app/ui/icon/icon';
-import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
+import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
+import { VipLevel } from '../vip-level';
 import { openVipPurchase } from '../purchase/vip-purchase-confirm';
 import { VipCalculatorComponent } from '../rights/vip-calculator';
 import { VipInfoComponent } from '../rights/vip-info';

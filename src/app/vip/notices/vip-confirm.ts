@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 
-import { VipLevel } from '../vip-level';
 import { formatDate } from '@app/core/dates/date-format';
 import { DAY } from '@app/core/dates/spans';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -13,6 +12,7 @@ import type { VipInfo } from '@app/core/root/user-info';
 import { StorageService } from '@app/core/storage/storage-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 
+import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
 import type { VipOrderPage, VipOrderRecord } from '../vip-types';
 

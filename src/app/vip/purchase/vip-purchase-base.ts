@@ -1,6 +1,5 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@angular/core';
 
-import { VipLevel, VipState } from '../vip-level';
 import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
@@ -17,6 +16,7 @@ import type { VipInfo } from '@app/core/root/user-info';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { type CoinPayAnswer, type Goods, openCoinPayConfirm, PayFlow, PayStatus, toCents } from '@app/wallet';
 
+import { VipLevel, VipState } from '../vip-level';
 import { VipConfirm } from '../notices/vip-confirm';
 import { VipService } from '../vip-service';
 import { VIP_ON_SALE, type VipAd, type VipPackage, type VipPriceConfig } from '../vip-types';

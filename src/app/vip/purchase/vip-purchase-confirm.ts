@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
-import { VipLevel } from '../vip-level';
 import { formatDate } from '@app/core/dates/date-format';
 import type { AlertService } from '@app/core/overlays/alert-service';
 import type { VipInfo } from '@app/core/root/user-info';
@@ -8,6 +7,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
+import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
 import { VIP_ON_SALE, type VipAd } from '../vip-types';
 import { VipPackages } from './vip-packages';

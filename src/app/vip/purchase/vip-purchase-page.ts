@@ -2,11 +2,11 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { VipLevel } from '../vip-level';
 import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
+import { VipLevel } from '../vip-level';
 import { VipCalculatorComponent } from '../rights/vip-calculator';
 import { VipInfoComponent } from '../rights/vip-info';
 import { VipPackages } from './vip-packages';

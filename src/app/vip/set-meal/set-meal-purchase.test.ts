@@ -29,7 +29,7 @@ beforeEach(() => {
       { provide: PayService, useValue: { queryPayConfig } },
       { provide: PayFlow, useValue: { fromWallet: (_: Goods, pay: () => Promise<object>) => pay() } },
       { provide: VipService, useValue: { getVipWealConfig } },
-      { provide: NavService, useValue: { push: vi.fn() } },
+      { provide: NavService, useValue: { push: vi.fn(), onThisPage: () => () => true } },
       { provide: LoginCache, useValue: { checkAndToLogin: () => false } },
       { provide: AppConfig, useValue: { showVip: true } },
     ],

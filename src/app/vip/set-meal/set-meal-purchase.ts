@@ -1,7 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { VipLevel } from '../vip-level';
 import { accepted } from '@app/core/http/answers';
 import type { ApiError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -12,6 +11,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { type Goods, openCoinPayConfirm, PayFlow, PayService, PayStatus } from '@app/wallet';
 
+import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
 import { SetMealService } from './set-meal-service';
 import { scopeDesc, type SetMeal, type SetMealCountAnswer, type SetMealScope } from './set-meal-types';
@@ -33,6 +33,7 @@ export class SetMealPurchase {
   readonly #config = inject(AppConfig);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
+  readonly #isHere = this.#nav.onThisPage();
   readonly #left = new AbortController();
   #isFirstClick = true;
 
@@ -57,7 +58,7 @@ export class SetMealPurchase {
         isBought: async () => viewsLeft(accepted(await this.#service.getSetMealCount(expertId)), scope) > left,
       };
       const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
-      if (this.#left.signal.aborted) return;
+      if (!this.#isHere()) return;
       if (!canPay) await this.#failTip(meal.discountAmount, balance);
       else if (left === 0 || (await this.#hasCountWarning(scope, left))) await this.#openPayPanel(meal, scope, balance, goods);
     } catch (error) {
@@ -112,7 +113,7 @@ export class SetMealPurchase {
 
   async #remindOfVip(): Promise<void> {
     const offer = await this.#vip.getVipWealConfig(VipLevel.red_vip.index).catch(() => undefined);
-    const page = offer?.isSuccess ? await openVipReminder(this.#alert, offer) : undefined;
+    const page = offer?.isSuccess && this.#isHere() ? await openVipReminder(this.#alert, offer) : undefined;
     if (page) await this.#nav.push(page, { type: 3 });
   }
 

@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import type { OrderAnswer } from '@app/wallet';
 
 import type { SetMealCountAnswer, SetMealExpert, SetMealPage, SetMealScope } from './set-meal-types';
-import { whenAccepted } from '@app/core/http/answers';
 
 /** The requests about expert packages. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 
-import { VipPrice } from '../vip-level';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Sheet } from '@app/ui/sheet/sheet';
 
+import { VipPrice } from '../vip-level';
 import type { VipWealConfig } from '../vip-types';
 
 type Answer = 'VipChannel' | 'VipPurchase';

@@ -2,7 +2,6 @@ import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
-import { VipPrice, VipWealCount } from '../vip-level';
 import { errorText } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -15,6 +14,7 @@ import { TextField } from '@app/ui/fields/text-field';
 import { Icon } from '@app/ui/icon/icon';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
+import { VipPrice, VipWealCount } from '../vip-level';
 import { openVipIntroduce } from '../rights/vip-introduce';
 import { VipService } from '../vip-service';
 import type { VipTryAnswer } from '../vip-types';

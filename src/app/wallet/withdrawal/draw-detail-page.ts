@@ -2,13 +2,13 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { UserMoneyService } from '../user-money-service';
 import { drawSteps, timeText } from './draw-steps';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** One withdrawal and how far it has come. */
 @Component({

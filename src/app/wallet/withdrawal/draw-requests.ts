@@ -29,11 +29,13 @@ export class DrawRequests {
     if (!amount || Number.isNaN(Number(amount))) void this.#alert.msg('请先输入提款金额');
     else if (Number(amount) < mixAmount) void this.#alert.msg(`最低提款${mixAmount}元`);
     else {
+      const isHere = this.#nav.onThisPage();
       try {
         return (await this.#codes.sendUcCheckAutoCode()).codeCenter;
       } catch (error) {
-        if ((error as ApiError).errorCode === 'not_valid') void this.#askForPhone((error as ApiAnswer).msg);
-        else void tellFailure(this.#alert, error);
+        if ((error as ApiError).errorCode === 'not_valid') {
+          if (isHere()) void this.#askForPhone((error as ApiAnswer).msg);
+        } else void tellFailure(this.#alert, error);
       }
     }
     return undefined;

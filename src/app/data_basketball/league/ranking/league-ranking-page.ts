@@ -4,15 +4,16 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { LoadState } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PlaceTable } from '@app/ui/data/league-standings/place-table';
 import { ZoneLegend } from '@app/ui/data/league-standings/zone-legend';
 import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 import { Segment } from '@app/ui/strips/segment';
 
@@ -33,7 +34,6 @@ import {
   TEAM_HEADS,
   teamLine,
 } from './standings-tables';
-import type { LoadState } from '@app/core/lists/paged-list';
 
 const CLICK = 'lqzlk-liansai-lqls-pm';
 /** Which games the standings count; the last shows them by division. */

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 
+import { sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
@@ -10,7 +11,6 @@ import { sameId } from '../../records';
 import { SeasonStages } from '../../season-choice/season-stages';
 import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService } from '../../team/league-teams-service';
-import { sportsData } from '@app/core/http/answers';
 
 /** A league's teams by one statistic at a time. */
 @Component({

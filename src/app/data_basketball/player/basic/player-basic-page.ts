@@ -1,14 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import type { Id } from '@app/core/sports/sport';
 import { HonourList } from '@app/ui/data/honours/honour-list';
 import { PlayerFacts } from '@app/ui/data/player-facts/player-facts';
 
 import type { BkPlayerInfo } from '../records';
 import { factsOf } from './facts';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import type { Id } from '@app/core/sports/sport';
 
 interface BkPlayerHonor {
   honor?: string;

@@ -1,6 +1,5 @@
-import type { Id } from '@app/core/sports/sport';
-
 import { groupBy } from '@app/core/lists/group-by';
+import type { Id } from '@app/core/sports/sport';
 
 export interface BkPlayerCareerRow {
   /** The competition. */

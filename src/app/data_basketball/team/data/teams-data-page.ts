@@ -1,10 +1,12 @@
 import { Component, effect, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { sportsData } from '@app/core/http/answers';
 import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
+import { PickBar } from '@app/ui/data/strips/pick-bar';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { PickBar } from '@app/ui/data/strips/pick-bar';
 
 import { SeasonFigures } from '../../figures/season-figures';
 import { LeagueSeasonPicker } from '../../season-choice/league-season-picker';
@@ -12,8 +14,6 @@ import { StageBar } from '../../season-choice/stage-bar';
 import { type VenueChoice, VenueFilter } from '../../season-choice/venue-filter';
 import { LeagueTeamsService } from '../league-teams-service';
 import { teamCells, teamLists, type TeamStanding } from './team-figures';
-import { sportsData } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 /** What a team does per game, and its rank in each of the main figures. */
 @Component({

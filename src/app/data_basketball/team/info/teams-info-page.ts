@@ -1,14 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 
+import { sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
+import type { Id } from '@app/core/sports/sport';
 import { HonourList } from '@app/ui/data/honours/honour-list';
 import { LeagueRankChartComponent } from '@app/ui/data/league-rank-chart/league-rank-chart';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 import { LeagueTeamsService } from '../league-teams-service';
 import type { BkTeamInfo } from '../records';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
-import { sportsData } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 /** Who a team is, where it ended its seasons, and what it won. */
 @Component({

@@ -1,13 +1,13 @@
 import { Component, computed, input, output } from '@angular/core';
 
+import type { Loadable } from '@app/core/lists/latest-answer';
 import type { Id } from '@app/core/sports/sport';
+import { SquadCard } from '@app/ui/data/squad/squad-card';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 
-import { SquadCard } from '@app/ui/data/squad/squad-card';
 import type { BkTeamPlayers } from '../records';
 import { rosterGroups } from './roster';
-import type { Loadable } from '@app/core/lists/latest-answer';
 
 /** Who plays for a team, by position. */
 @Component({

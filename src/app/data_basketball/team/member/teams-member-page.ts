@@ -1,7 +1,9 @@
 import { Component, computed, inject, input, model, signal } from '@angular/core';
 
+import { sportsData } from '@app/core/http/answers';
 import { inOrder, LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
+import type { Id } from '@app/core/sports/sport';
 import { PickBar } from '@app/ui/data/strips/pick-bar';
 import { Segment } from '@app/ui/strips/segment';
 
@@ -13,8 +15,6 @@ import { StageBar } from '../../season-choice/stage-bar';
 import { LeagueTeamsService } from '../league-teams-service';
 import type { BkTeamPlayerItem } from '../records';
 import { TeamRoster } from './team-roster';
-import { sportsData } from '@app/core/http/answers';
-import type { Id } from '@app/core/sports/sport';
 
 /** A team's players: the roster, or ranked by one statistic at a time. */
 @Component({

@@ -1,6 +1,6 @@
 import { DAY } from '@app/core/dates/spans';
-
 import { groupBy } from '@app/core/lists/group-by';
+
 import type { BkLeagueMatchRow } from '../../records';
 
 /** Leagues that play so often that games on consecutive days are told. */

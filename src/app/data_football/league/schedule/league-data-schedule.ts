@@ -1,21 +1,21 @@
 import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { gameDays } from '@app/core/dates/game-days';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
-import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
+import { FINISHED, FOOTBALL, type Id } from '@app/core/sports/sport';
 import { RoundBar } from '@app/ui/data/round-bar/round-bar';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
+import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
 
 import type { LeagueInfoSimple, LeagueMatchItem } from '../../records';
 import { LeagueMatchListItemComponent } from '../match-row/league-match-list-item';
-import { gameDays } from '@app/core/dates/game-days';
-import { FINISHED, FOOTBALL, type Id } from '@app/core/sports/sport';
 import { resultRow } from './result-rows';
 
 interface RoundChoice {

@@ -2,14 +2,15 @@ import { Component, computed, effect, type ElementRef, inject, input, signal, vi
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
+import type { LoadState } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { ZoneLegend } from '@app/ui/data/league-standings/zone-legend';
 import { SeriesSheet } from '@app/ui/data/series-sheet/series-sheet';
 import { ChoiceStrip } from '@app/ui/data/strips/choice-strip';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { FilterBar } from '@app/ui/strips/filter-bar';
 
 import type { LeagueInfoSimple, LeagueMatchItem } from '../../records';
@@ -19,7 +20,6 @@ import { isGroupStage, stageTabs } from './stages';
 import type { StageAnswer, StandingsGroup, StandingsRow } from './standings-records';
 import { StandingsTable } from './standings-table';
 import { groupRows, legendOf, zoneRows } from './zones';
-import type { LoadState } from '@app/core/lists/paged-list';
 
 const SEVERAL_MATCHES = [5, 6, 8, 11];
 const TABLES = [

@@ -8,13 +8,13 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import type { Id } from '@app/core/sports/sport';
+import { SquadCard } from '@app/ui/data/squad/squad-card';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import { SquadCard } from '@app/ui/data/squad/squad-card';
 import type { TeamSelection } from '../selection';
 import { byPosition, count, fee, playerWorth, squadWorth, type TeamSquad, type TransferRecord } from './squad';
-import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 /** A team's players by position, and who came and went. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 
-import type { SportsAnswer } from '@app/core/http/answers';
+import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 
@@ -8,7 +8,6 @@ import { LeagueDataPlayersComponent } from '../../league/players/league-data-pla
 import type { PlayerRankRow } from '../../records';
 import type { SeasonChoice, SeasonMapFields } from '../../season-choice/season-choice';
 import type { TeamSelection } from '../selection';
-import { sportsData } from '@app/core/http/answers';
 
 type Answer = SportsAnswer & SeasonMapFields & { list?: PlayerRankRow[] };
 

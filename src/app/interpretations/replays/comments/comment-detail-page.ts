@@ -11,8 +11,9 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
-import { LevelIcon } from '@app/ui/experts/level-icon';
 import { SnsService } from '@app/messages';
+import { ArticleText } from '@app/ui/article/article-text';
+import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
@@ -21,7 +22,6 @@ import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import { ArticleText } from '@app/ui/article/article-text';
 import type { SnsReplyInfo } from './sns-reply-info';
 import { openSnsReport, REPORT_WORDS, ReportType } from './sns-report';
 

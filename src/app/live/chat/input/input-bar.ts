@@ -1,10 +1,9 @@
 import { Component, computed, inject, model, output, signal, viewChild, ViewEncapsulation } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { Icon } from '@app/ui/icon/icon';
-
 import { EmojiPanel } from '@app/ui/chat-text/emoji-panel';
 import { RichInput } from '@app/ui/chat-text/rich-input';
+import { Icon } from '@app/ui/icon/icon';
 
 /** Where messages are written. */
 @Component({

@@ -2,13 +2,13 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
-import { type EventGif, isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
+import { MessageText } from '@app/ui/chat-text/message-text';
 import { Icon } from '@app/ui/icon/icon';
+import { type EventGif, isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 
 import type { Gift, GiftTable } from '../gifts/gift-tables';
 import { ChatKind, type ChatMessage, isItOfficial, sameId } from '../room/chat-message';
-import { MessageText } from '@app/ui/chat-text/message-text';
 import { LevelBadge } from './level-badge';
 
 export type LineKind = 'user' | 'official' | 'enter' | 'gift' | 'event';

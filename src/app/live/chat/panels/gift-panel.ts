@@ -1,10 +1,10 @@
 import { Component, computed, input, model, output } from '@angular/core';
 
+import { PanelPages } from '@app/ui/chat-text/panel-pages';
 import { Icon } from '@app/ui/icon/icon';
 
 import { type GiftConfig, type GiftTable, parseCondition } from '../gifts/gift-tables';
 import { LevelBadge } from '../lines/level-badge';
-import { PanelPages } from '@app/ui/chat-text/panel-pages';
 
 const FIRST_PAGE = 8;
 

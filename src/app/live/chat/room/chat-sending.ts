@@ -77,6 +77,7 @@ export class ChatSending {
   }
 
   async #isAllowed(content: string): Promise<boolean> {
+    const isHere = this.#nav.onThisPage();
     let check: SpeechCheck;
     try {
       const answer = await this.#matchDetail.getChatroomUserContent<SpeechCheck>(this.#room.userId(), content);
@@ -91,8 +92,9 @@ export class ChatSending {
     if (Number(check.banned) === 1) this.#tell('您已被禁言');
     else if (megSet?.length) this.#tell(`发言含有敏感词[${megSet.join(',')}]`);
     else if (Number(allowType) === 1) this.#tell(description);
-    else if (Number(allowType) === 2) void this.#askForName();
-    else if (check.isAllowedSpeak !== undefined && Number(check.isAllowedSpeak) === 0) this.#tell(description);
+    else if (Number(allowType) === 2) {
+      if (isHere()) void this.#askForName();
+    } else if (check.isAllowedSpeak !== undefined && Number(check.isAllowedSpeak) === 0) this.#tell(description);
     else return true;
     return false;
   }

@@ -5,13 +5,13 @@ import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import type { DetailMatch } from '@app/live';
 import { type ScrollContent, ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
 import { Icon } from '@app/ui/icon/icon';
+import { Tabs } from '@app/ui/strips/tabs';
 
 import { DetailTab } from '../detail-tab';
 import { LiveButton } from '../live-button';
-import type { DetailMatch } from '@app/live';
-import { Tabs } from '@app/ui/strips/tabs';
 import { HeaderType } from '../header-media';
 import type { MatchDetailBase } from '../match-detail-base';
 import { MediaHeader } from '../media-header';

@@ -2,9 +2,9 @@ import { Component, input, output } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import type { DetailMatch } from '@app/live';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { DetailMatch } from '@app/live';
 import type { HeaderState, HeaderTeam } from './header-state';
 
 /** Both teams and the score in the top bar, while the header is folded. */

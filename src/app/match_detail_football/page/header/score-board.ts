@@ -2,10 +2,10 @@ import { Component, input, output } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import type { DetailMatch } from '@app/live';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { DetailMatch } from '@app/live';
 import type { HeaderState, HeaderTeam } from './header-state';
 
 /** Both teams on the pitch or court, and the score or the kick-off in its centre circle. The live button is put in from outside. */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
+import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
@@ -19,7 +19,6 @@ import type {
   VipListAnswer,
   VipSpecialMatch,
 } from './vip-records';
-import { whenAccepted } from '@app/core/http/answers';
 
 export type TradeOrder = 1 | 2;
 

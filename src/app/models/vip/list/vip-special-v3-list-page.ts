@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import type { ApiError } from '@app/core/http/api-error';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -34,7 +35,6 @@ import type { ListDay, VipSpecialMatch } from '../catalog/vip-records';
 import { NEED_VIP, type VipListQuery, VipSpecialDataService } from '../catalog/vip-special-data-service';
 import { VipSpecialMatchCardComponent } from './vip-special-match-card';
 import { openVipPreview } from './vip-preview';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 const LIVE_MS = 15_000;
 const ON_SALE = 7;

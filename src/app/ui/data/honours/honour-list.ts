@@ -1,8 +1,9 @@
 import { Component, input } from '@angular/core';
 
+import type { Loaded } from '@app/core/lists/latest-answer';
+
 import { EmptyBlock } from '../../lists/empty-block';
 import { TeamLogo } from '../../pictures/team-logo';
-import type { Loaded } from '@app/core/lists/latest-answer';
 
 export interface Honour {
   honor?: string;

@@ -2,13 +2,14 @@ import { Component, computed, input, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import type { Loadable } from '@app/core/lists/latest-answer';
+
 import { Icon } from '../../icon/icon';
 import { EmptyBlock } from '../../lists/empty-block';
 import { PageBar } from '../../page-bar/page-bar';
 import { PlayerPhoto } from '../../pictures/player-photo';
 import { TeamLogo } from '../../pictures/team-logo';
 import { OptionSheet, type SheetOption } from '../../sheet/option-sheet';
-import type { Loadable } from '@app/core/lists/latest-answer';
 
 export interface PodiumPlayer {
   id: number | string | undefined;

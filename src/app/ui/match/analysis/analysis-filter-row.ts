@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 
-import { dimLeaving } from '../../lists/dim-leaving';
 import { RfcDirective } from '@app/core/statistics/rfc';
 
+import { dimLeaving } from '../../lists/dim-leaving';
 import { Icon } from '../../icon/icon';
 import type { AnalysisFilterBase } from './analysis-filter-base';
 
