@@ -21,11 +21,18 @@ export interface UploadAnswer {
   body: string;
 }
 
+/** Nobody tells of a line that has died: pictures that are still on their way then would be so for ever. */
+const LONGEST_UPLOAD = 90_000;
+
 /** Files to and from servers. */
 @Injectable({ providedIn: 'root' })
 export class FileTransferService {
   upload(upload: Upload): Promise<UploadAnswer> {
-    return isNative() ? uploadNative(upload) : uploadWeb(upload);
+    return new Promise((resolve, reject) => {
+      const end = setTimeout(() => reject(new Error('upload took too long')), LONGEST_UPLOAD);
+      const answer = isNative() ? uploadNative(upload) : uploadWeb(upload);
+      void answer.then(resolve, reject).finally(() => clearTimeout(end));
+    });
   }
 
   /** Whether files can be downloaded into the app's own folders. */

@@ -9,6 +9,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { Segment } from '@app/ui/strips/segment';
@@ -28,6 +29,7 @@ const WITH_BADGE = [1, 2, 4];
 @Component({
   selector: 'page-expert-push-index',
   imports: [
+    EmptyBlock,
     Icon,
     IonContent,
     IonHeader,
@@ -54,9 +56,10 @@ export class ExpertPushIndexPage implements OnInit {
   protected readonly loading = signal(true);
   readonly #pageData = signal<Record<number, PushExpertRow[]>>({});
   protected readonly experts = computed(() => this.#pageData()[this.sport()] ?? []);
+  protected readonly hasFailed = computed(() => !this.#pageData()[this.sport()]);
 
   ngOnInit(): void {
-    void this.#loadPageData();
+    void this.loadPageData();
   }
 
   protected badgeOf({ publisherLevel = 0 }: { publisherLevel?: number }): number {
@@ -67,7 +70,7 @@ export class ExpertPushIndexPage implements OnInit {
     this.#push.showPushBuyAlert().catch((error: unknown) => console.error('notice', error));
   }
 
-  async #loadPageData(): Promise<void> {
+  protected async loadPageData(): Promise<void> {
     const waiting = this.#alert.loading();
     await Promise.all(SPORTS.map((_, place) => this.#loadSport(place + 1)));
     this.loading.set(false);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, type OnInit, output, signal, untracked } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -47,6 +47,13 @@ export class LiveSidebarComponent implements OnInit {
   readonly #loading = signal<readonly number[]>([]);
   protected readonly matchList = computed(() => this.#lists()[this.#game()]?.matches ?? []);
   protected readonly loading = computed(() => this.#loading().includes(this.#game()));
+
+  constructor() {
+    // The line may have been down when the page was opened.
+    effect(() => {
+      if (this.showMenu()) untracked(() => this.loading() || this.#lists()[this.#game()] || void this.doRefresh());
+    });
+  }
 
   ngOnInit(): void {
     void this.doRefresh();

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, output, signal, untracked }
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsData } from '@app/core/http/answers';
+import { isLost } from '@app/core/http/api-error';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -13,6 +14,7 @@ import { MatchScoreService } from '@app/matches';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 const LIVE_MS = 20_000;
+const AGAIN_MS = 5000;
 
 export interface HeadMatch {
   homeTeamId?: number;
@@ -68,6 +70,7 @@ export class SpecialDetailHeadComponent {
   readonly loaded = output<HeadMatch>();
 
   protected readonly match = signal<HeadMatch | undefined>(undefined);
+  readonly #isLost = signal(false);
   protected readonly live = computed(() => MatchStatus.matching(this.match()?.matchStatus));
   protected readonly status = computed(() => FT_MATCH_STATUS[this.match()?.matchStatus ?? '']);
   protected readonly score = computed(() =>
@@ -81,6 +84,14 @@ export class SpecialDetailHeadComponent {
       const id = this.matchId();
       untracked(() => void this.#load(id));
     });
+    // Tables below it wait for the match too, and nothing here could be tapped to ask again.
+    whileShown(
+      computed(() => this.shown() && this.#isLost()),
+      () => {
+        const timer = setInterval(() => void this.#load(this.matchId()), AGAIN_MS);
+        return () => clearInterval(timer);
+      },
+    );
     // A match that is over asks for nothing more.
     const playing = computed(() => this.shown() && this.live());
     whileShown(playing, () => {
@@ -93,10 +104,13 @@ export class SpecialDetailHeadComponent {
     try {
       const answer = sportsData(await this.#matches.queryMatchInfoById<{ leagueMatchVO?: HeadMatch }>(1, id));
       if (id !== this.matchId()) return;
+      this.#isLost.set(false);
       this.match.set(answer?.leagueMatchVO);
       if (answer?.leagueMatchVO) this.loaded.emit(answer.leagueMatchVO);
     } catch (error) {
-      void tellFailure(this.#alert, error);
+      if (id !== this.matchId()) return;
+      if (!this.#isLost()) void tellFailure(this.#alert, error);
+      this.#isLost.set(isLost(error));
     }
   }
 

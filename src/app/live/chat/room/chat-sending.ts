@@ -45,9 +45,11 @@ export class ChatSending {
   readonly #nav = inject(NavService);
 
   #sendingUntil = 0;
+  /** What the server is still looking at: on a slow line people tap again, and it would be said twice. */
+  readonly #checked = new Set<string>();
 
   async send(ctType: number, content: string | undefined, steps: SendingSteps): Promise<void> {
-    if (Date.now() < this.#sendingUntil) return;
+    if (Date.now() < this.#sendingUntil || this.#checked.has(content ?? '')) return;
     steps.begin();
     if (!this.#root.userInfo || !this.#login.isLogin()) {
       steps.refused();
@@ -66,7 +68,9 @@ export class ChatSending {
       return;
     }
     this.#sendingUntil = Date.now() + LONGEST_CHECK;
+    this.#checked.add(content);
     const isAllowed = await this.#isAllowed(content);
+    this.#checked.delete(content);
     this.#sendingUntil = 0;
     // It was written for the room that was open then.
     if (isAllowed && sameId(message.roomId, this.#room.roomId()) && this.#room.say(message)) steps.sent();
