@@ -14,7 +14,8 @@ import { MatchScoreService } from '@app/matches';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 const LIVE_MS = 20_000;
-const AGAIN_MS = 5000;
+/** Longer than a request may take. */
+const AGAIN_MS = 8000;
 
 export interface HeadMatch {
   homeTeamId?: number;
