@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
+import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { BrokeNewsService } from '@app/match_detail_football';
 
@@ -15,7 +16,12 @@ it('opens with a membership and takes its reports away with a logout', async () 
       list: [{ fixId: 1, title: '内幕', userType: 1, matchStatus: 0, matchTime: 0 }],
     }),
   );
-  TestBed.configureTestingModule({ providers: [{ provide: BrokeNewsService, useValue: { queryBrokeNewsList } }] });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AlertService, useValue: { msg: () => Promise.resolve() } },
+      { provide: BrokeNewsService, useValue: { queryBrokeNewsList } },
+    ],
+  });
   vi.spyOn(TestBed.inject(RootService), 'isVipNow').mockImplementation(level);
   const fixture = TestBed.createComponent(BrokeNewsList);
   const seen = async (): Promise<boolean> => {
