@@ -18,7 +18,7 @@ export interface SportsAnswer {
 /** Refused means an explicit false or, where nothing says yes or no, an error code; an answer without these fields is a success. */
 export function isRefused(answer: ApiAnswer | null | undefined): boolean {
   const flags = [answer?.isSuccess, answer?.success].filter(flag => flag != null);
-  if (flags.length === 0) return !!answer?.errorCode;
+  if (flags.length === 0) return !!answer?.errorCode && Number(answer.errorCode) !== 0;
   return flags.some(flag => flag === false || flag === 0 || flag === 'false' || flag === '0');
 }
 

@@ -248,7 +248,7 @@ describe('answers', () => {
     [{ isSuccess: true }, false],
     [{ msg: '没有数据' }, false],
     [{ isSuccess: null, errorCode: 'wallet.not.enough' }, true],
-    [{ isSuccess: true, errorCode: '0' }, false],
+    [{ errorCode: '0' }, false],
     [null, false],
   ])('%j refused: %s', (answer, refused) => expect(isRefused(answer)).toBe(refused));
 
