@@ -89,9 +89,9 @@ export class NavService {
    * nowhere once the user has left that page by himself.
    */
   wayBack(): () => Promise<void> {
-    const page = this.#page();
+    const isHere = this.onThisPage();
     return async () => {
-      if (page === this.#open.at(-1)) await this.pop();
+      if (isHere()) await this.pop();
     };
   }
 

@@ -71,11 +71,9 @@ export class WindMarkComponent {
     ),
   );
 
-  #isTelling = false;
-
   constructor() {
     const unlocks = this.#events.subscribe('windmarkUnlock', () => {
-      if (!this.#isTelling && !this.shown() && this.#hasLocked()) this.refreshWindmark.emit({ refresh: true });
+      if (!this.shown() && this.#hasLocked()) this.refreshWindmark.emit({ refresh: true });
     });
     inject(DestroyRef).onDestroy(() => unlocks.unsubscribe());
     void inject(WindMarkService).getWindMarkUnlockInfo();
@@ -90,9 +88,7 @@ export class WindMarkComponent {
 
   protected unlocked(): void {
     this.refreshWindmark.emit({ refresh: true });
-    this.#isTelling = true;
     this.#events.publish('windmarkUnlock');
-    this.#isTelling = false;
   }
 
   protected toMatch({ matchId }: WindMarkMatch, index: number): void {
