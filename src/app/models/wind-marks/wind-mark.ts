@@ -71,9 +71,12 @@ export class WindMarkComponent {
     ),
   );
 
+  /** Not every host tells that it is shown, and nobody asks twice for his own unlock. */
+  #isTelling = false;
+
   constructor() {
     const unlocks = this.#events.subscribe('windmarkUnlock', () => {
-      if (!this.shown() && this.#hasLocked()) this.refreshWindmark.emit({ refresh: true });
+      if (!this.#isTelling && !this.shown() && this.#hasLocked()) this.refreshWindmark.emit({ refresh: true });
     });
     inject(DestroyRef).onDestroy(() => unlocks.unsubscribe());
     void inject(WindMarkService).getWindMarkUnlockInfo();
@@ -88,7 +91,9 @@ export class WindMarkComponent {
 
   protected unlocked(): void {
     this.refreshWindmark.emit({ refresh: true });
+    this.#isTelling = true;
     this.#events.publish('windmarkUnlock');
+    this.#isTelling = false;
   }
 
   protected toMatch({ matchId }: WindMarkMatch, index: number): void {
