@@ -3,6 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import type { Subscription } from 'rxjs';
+
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
@@ -109,7 +111,7 @@ export class PlanDetailPage {
   });
   #wasClosed = false;
   #hasEntered = false;
-  #left = new AbortController();
+  #activities?: Subscription;
 
   constructor() {
     effect(() => {
@@ -119,23 +121,21 @@ export class PlanDetailPage {
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {
       coupons.unsubscribe();
-      this.#left.abort();
+      this.#activities?.unsubscribe();
     });
   }
 
   ionViewWillEnter(): void {
-    this.#left = new AbortController();
-    const coupon = this.#activity.succConfirmSubject.subscribe(() => {
+    this.#activities = this.#activity.succConfirmSubject.subscribe(() => {
       void this.#nav.push('ExpertListTabPage', { qiuFlag: this.plan()?.raceTypeId ?? 1, tab: 1, type: 1 });
     });
-    this.#left.signal.addEventListener('abort', () => coupon.unsubscribe());
     // Back from another page: the first time it has been asked for already.
     if (this.#hasEntered) void this.load();
     this.#hasEntered = true;
   }
 
   ionViewWillLeave(): void {
-    this.#left.abort();
+    this.#activities?.unsubscribe();
   }
 
   async refresh(): Promise<void> {
@@ -170,7 +170,7 @@ export class PlanDetailPage {
       this.agreement.toShowTip();
       return;
     }
-    if (await this.#purchase.open(plan, this.#left.signal)) await this.load();
+    await this.#purchase.open(plan, () => this.load());
   });
 
   protected readonly share = oneAtATime(async () => {
