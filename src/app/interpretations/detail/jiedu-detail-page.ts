@@ -35,7 +35,7 @@ import { type CouponPrice, CouponService } from '@app/wallet';
 import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
 import type { JieduInfo } from '../jiedu-info';
-import { openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
+import { JieduPurchase } from '../pay/jiedu-purchase';
 import { PushOffer } from '../push-offer';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { VideoButton } from '../videos/video-button';
@@ -88,6 +88,7 @@ const UNTIL_GIFTS = 1500;
 })
 export class JieduDetailPage extends ShownPage {
   readonly #interpretations = inject(TjInterpretationService);
+  readonly #purchase = inject(JieduPurchase);
   readonly #coupons = inject(CouponService);
   readonly #alert = inject(AlertService);
   readonly #login = inject(LoginCache);
@@ -172,11 +173,10 @@ export class JieduDetailPage extends ShownPage {
       return;
     }
     if (this.#login.checkAndToLogin()) return;
-    const request = { interpretation, isTwoForOne: this.isTwoForOne(), paidLater: () => this.#bought() };
-    const { buySuccess, noLogin } = await openJieduPayConfirm(this.#alert, request);
-    this.#coupons.refreshCouponList().catch(() => undefined);
-    if (noLogin) this.login();
-    else if (buySuccess) this.#bought();
+    await this.#purchase.buy({ interpretation, isTwoForOne: this.isTwoForOne() }, paid => {
+      if (paid) setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
+      return this.refresh();
+    });
   });
 
   protected readonly follow = oneAtATime(async () => {
@@ -265,11 +265,6 @@ export class JieduDetailPage extends ShownPage {
     if (this.interpretation()?.looked) void this.#nav.push('VideoJieduList', { id, pageType: 4 });
     else void this.#alert.msg('请付费后观看视频解读');
   };
-
-  #bought(): void {
-    setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
-    void this.refresh();
-  }
 
   async #findFollow(): Promise<void> {
     const { expertId } = this.interpretation() ?? {};

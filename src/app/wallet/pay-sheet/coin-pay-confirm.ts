@@ -63,7 +63,7 @@ class CoinPayConfirmComponent implements OnInit {
   readonly #price = computed(() => {
     const { sale, offered, purse } = this.request();
     if (offered.coupons && !this.choice()) return undefined;
-    return priceFor(this.type(), sale.price ?? 0, offered, purse, this.choice()?.coupon);
+    return priceFor(this.type(), sale.price ?? 0, purse, this.choice()?.coupon);
   });
   readonly #lacksCoins = computed(() => this.balance < (this.#price() ?? 0));
   /** The button rests until it can say what is paid, and with what. */
@@ -146,7 +146,7 @@ class CoinPayConfirmComponent implements OnInit {
       [OfferType.setMeal]: purse.memPkgId,
       [OfferType.coupon]: this.choice()?.coupon?.id,
       [OfferType.discountCard]: purse.zkkId,
-      [OfferType.activity]: offered.activity?.id,
+      [OfferType.activity]: offered.activity,
     };
     return ids[this.type()];
   }

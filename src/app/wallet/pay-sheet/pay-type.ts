@@ -23,15 +23,8 @@ export function typeAfter(type: OfferTypeCode, { coupon, type: by }: CouponSelec
   return coupon ? OfferType.coupon : OfferType.coins;
 }
 
-export function priceFor(
-  type: OfferTypeCode,
-  price: number,
-  { activity }: Ware,
-  { zkkWorth = 10 }: Purse,
-  coupon: CouponSelection['coupon'],
-): number {
+export function priceFor(type: OfferTypeCode, price: number, { zkkWorth = 10 }: Purse, coupon: CouponSelection['coupon']): number {
   if (type === OfferType.setMeal) return 0;
   if (type === OfferType.coupon) return priceWithCoupon(price, coupon);
-  if (type === OfferType.discountCard) return toCents((price * zkkWorth) / 10);
-  return type === OfferType.activity ? (activity?.price ?? price) : price;
+  return type === OfferType.discountCard ? toCents((price * zkkWorth) / 10) : price;
 }

@@ -79,25 +79,28 @@ export class Cashier {
 
   /** Call it in the constructor of what sells: a payment that was left open is told of once it has arrived. */
   watch<A extends Answer>(saleOf: () => Sale<A> | undefined): void {
-    const find = async (): Promise<void> => {
-      const sale = saleOf();
-      const till = { isHere: this.#nav.onThisPage(), close: () => undefined };
-      const end = sale && (await this.#purchases.find(sale));
-      if (end) await this.#tell(sale, end, till);
-    };
     let timer: ReturnType<typeof setTimeout>;
     const soon = (): void => {
       clearTimeout(timer);
-      timer = setTimeout(() => void find(), FIND_AFTER_MS);
+      timer = setTimeout(() => void this.find(saleOf()), FIND_AFTER_MS);
     };
     soon();
     forEachUser(soon);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 
-  /** A payment of it has begun, and nobody knows how it ended. */
-  isOpen(name: string): boolean {
-    return this.#purchases.isOpen({ name });
+  /** The same at once. */
+  async find<A extends Answer>(sale: Sale<A> | undefined): Promise<void> {
+    const till = { isHere: this.#nav.onThisPage(), close: () => undefined };
+    const end = sale && (await this.#purchases.find(sale));
+    if (end) await this.#tell(sale, end, till);
+  }
+
+  /** Whether a payment of it was left without an end. The user knows better, and nobody asks for it any more. */
+  forget(name: string): boolean {
+    const isOpen = this.#purchases.isOpen({ name });
+    if (isOpen) this.#purchases.forget({ name });
+    return isOpen;
   }
 
   async offerCoins({ sold, chargeParams }: Pick<Sale, 'sold' | 'chargeParams'>, price: number, balance?: number): Promise<void> {

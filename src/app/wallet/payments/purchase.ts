@@ -51,6 +51,8 @@ export interface Paid<A = ApiAnswer> {
   when: 'now' | 'later' | 'before';
   /** Missing where the answer got lost. */
   answer?: A;
+  /** A payment page was open: the user has seen there that it is paid. */
+  onPage?: boolean;
 }
 
 /** The four ends of a purchase. */
@@ -226,7 +228,8 @@ export class Purchases {
     // Who has left finds it at his next visit.
     if (isStill()) {
       this.#ports.busy(true);
-      if (await this.#arrives(ware.isPaid ?? look, delays)) return this.#paid(key, 'now');
+      if (await this.#arrives(ware.isPaid ?? look, delays))
+        return { ...this.#paid(key, 'now'), onPage: result?.status === PayStatus.redirect };
     }
     if (!result) void answer.then(late => this.#key(ware) === key && counter.later?.(this.#answered(key, late)));
     return { is: 'unknown' };

@@ -17,8 +17,8 @@ export interface Offered {
   purse: () => Promise<Purse>;
   /** The coupons that fit: those of a category, or of one tip or interpretation. */
   coupons?: { category?: number; planId?: number | string; planType?: 1 | 2; expertId?: number | string; expertLevel?: number | string };
-  /** Its price holds instead of the full one, and no other offer. */
-  activity?: { id?: number; price: number };
+  /** An activity has lowered the price already, and no other offer does. */
+  activity?: number;
   /** The coins come back when the pick loses: no offer lowers the price. */
   refunds?: boolean;
   /** Which packages of views open it. */
