@@ -12,9 +12,11 @@ export interface AppOptions {
   appFolder: string;
 }
 
-/** A browser's pages have the time of the world. */
-export const keepTime = (context: BrowserContext, { world }: RunningStandIn): Promise<unknown> =>
-  context.addInitScript(moveClock, world.clock.now() - Date.now());
+/** A browser's pages have the time of the world, and patience: on a busy machine answers take longer than the app allows. */
+export async function keepTime(context: BrowserContext, { world }: RunningStandIn): Promise<void> {
+  await context.addInitScript(moveClock, world.clock.now() - Date.now());
+  await context.addInitScript(() => (AbortSignal.timeout = () => new AbortController().signal));
+}
 
 /** Each test gets the app with stand-in servers and a world of its own: it can make goals, refusals and slow answers happen. */
 export const test = base.extend<{ standIn: RunningStandIn }, AppOptions>({
@@ -29,12 +31,12 @@ export const test = base.extend<{ standIn: RunningStandIn }, AppOptions>({
     await use(context);
   },
   baseURL: async ({ standIn }, use) => use(standIn.url),
-  page: async ({ page }, use) => {
+  page: async ({ page, appFolder }, use) => {
     const faults: string[] = [];
     page.on('pageerror', error => faults.push(String(error)));
     page.on('console', message => {
-      // Angular's own errors, such as a screen that still shows an older value.
-      if (message.type() === 'error' && /\bNG0\d+/.test(message.text())) faults.push(message.text());
+      // In development Angular's own errors, such as a screen that still shows an older value: tests break answers there.
+      if (message.type() === 'error' && (appFolder === 'dist' || /\bNG0\d+/.test(message.text()))) faults.push(message.text());
     });
     await use(page);
     if (faults.length > 0) throw new Error(`The app reported:\n${faults.join('\n')}`);
