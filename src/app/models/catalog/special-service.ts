@@ -150,8 +150,8 @@ export class SpecialService {
     const known = today ? undefined : this.#prices.get(String(type));
     if (known) return known;
     const answer = whenAccepted(this.#http.get<ModelPrice>(path`/api/model/vip/price/${type}`));
-    const forget = (): void => void (this.#prices.get(String(type)) === answer && this.#prices.delete(String(type)));
     this.#prices.set(String(type), answer);
+    const forget = (): boolean => this.#prices.get(String(type)) === answer && this.#prices.delete(String(type));
     answer.then(({ price }) => price || forget(), forget);
     return answer;
   }

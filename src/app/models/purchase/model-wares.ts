@@ -21,7 +21,7 @@ export const matchWare = (
     return { isHis: !!verdicts.data?.[String(matchId)]?.unlock, price: now.price };
   },
   take: ({ offerId }) => special.payByGildo(matchId, modelType, from, offerId),
-  order: ({ chargeWayIndex, offerId }) => special.payModelDirect(matchId, modelType, from, chargeWayIndex!, offerId),
+  order: ({ offerId }, way) => special.payModelDirect(matchId, modelType, from, way, offerId),
 });
 
 /** The subscription to a model. */
@@ -33,5 +33,5 @@ export const modelWare = (special: SpecialService, type: Id, { id, price }: Subs
     return { isHis: isSubscribed(modelVipInfo), price: config?.price };
   },
   take: ({ offerId }) => special.buyModelVipWithGildoCharge(id, type, offerId),
-  order: ({ chargeWayIndex, offerId }) => special.buyModelVipWithDirectCharge(id, type, chargeWayIndex!, offerId),
+  order: ({ offerId }, way) => special.buyModelVipWithDirectCharge(id, type, way, offerId),
 });

@@ -31,5 +31,5 @@ export const windMarkWare = (
     return { isHis: windMark?.[String(qtMatchId)]?.unlock === 1, price: isMember ? now.price : now.noVipPrice };
   },
   take: ({ offerId }) => windMarks.payByGildo(mark, offerId),
-  order: ({ chargeWayIndex, offerId }) => windMarks.payForWindmarkr(mark, chargeWayIndex!, offerId),
+  order: ({ offerId }, way) => windMarks.payForWindmarkr(mark, way, offerId),
 });

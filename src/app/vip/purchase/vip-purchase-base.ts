@@ -121,14 +121,9 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   #sale(pack: Pick<VipPackage, 'id' | 'price'>): Sale {
-    const ware = vipWare(this.#vip, this.#users, pack);
     return {
-      ...ware,
+      ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
-      order: async choice => {
-        if (this.#maxChargeAmount && pack.price > this.#maxChargeAmount) throw { errorCode: 'refused', errorMsg: '超过最大支付金额' };
-        return ware.order!(choice);
-      },
       renew: () => this.reload(),
       screen: (end, { isHere }) => this.#welcome(end.is === 'paid' && end.when === 'later', isHere),
     };

@@ -5,8 +5,11 @@ import { toCents, type Ware } from '@app/wallet';
 import type { VipService } from '../vip-service';
 import { VIP_ON_SALE, type VipOrderPage, type VipPackage, type VipPriceConfig } from '../vip-types';
 
-/** The membership. A trial makes a member too, so only an order for some months tells that it was paid. */
-export const vipWare = (vip: VipService, users: UserCenterService, { id, price }: Pick<VipPackage, 'id' | 'price'>): Ware => ({
+/**
+ * The membership. A trial makes a member too, so only an order for some months tells that it was paid. `most` is the
+ * highest price that a channel takes; 0 means any.
+ */
+export const vipWare = (vip: VipService, users: UserCenterService, { id, price }: Pick<VipPackage, 'id' | 'price'>, most = 0): Ware => ({
   name: 'membership',
   price,
   again: true,
@@ -24,7 +27,10 @@ export const vipWare = (vip: VipService, users: UserCenterService, { id, price }
     if (isRefused(answer)) throw { errorCode: 'refused', errorMsg: '购买会员失败!' };
     return answer;
   },
-  order: ({ chargeWayIndex, offerId }) => vip.buyWipWithalipayCharge(id, chargeWayIndex, undefined, offerId),
+  order: async ({ offerId }, way) => {
+    if (most && price > most) throw { errorCode: 'refused', errorMsg: '超过最大支付金额' };
+    return vip.buyWipWithalipayCharge(id, way, undefined, offerId);
+  },
 });
 
 /** With the first-purchase discount, for whom it is meant. */

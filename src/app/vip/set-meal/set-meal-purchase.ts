@@ -55,7 +55,10 @@ export class SetMealPurchase {
       const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
       if (!this.#isHere()) return;
       const sale = this.#sale(scope, meal);
-      if (!canPay) return await this.#cashier.offerCoins(sale, meal.discountAmount, balance);
+      if (!canPay) {
+        await this.#cashier.offerCoins(sale, meal.discountAmount, balance);
+        return;
+      }
       if (left > 0) {
         if (!(await this.#hasCountWarning(scope, left))) return;
         // Who has been told of what he has wants more.

@@ -9,9 +9,14 @@ const ALL = { status: 0, time: 90, pageNo: 1, pageSize: 20 };
 const MOST_ON_SALE = 100;
 
 /** A package of views. Without one it can only be asked whether any was bought. */
-export const setMealWare = (setMeals: SetMealService, users: UserCenterService, scope: SetMealScope, meal?: SetMeal): Ware => ({
+export const setMealWare = (
+  setMeals: SetMealService,
+  users: UserCenterService,
+  scope: SetMealScope,
+  { id, discountAmount }: Pick<SetMeal, 'id' | 'discountAmount'> = { id: 0, discountAmount: 0 },
+): Ware => ({
   name: `package of scope ${scope}`,
-  price: meal?.discountAmount,
+  price: discountAmount,
   again: true,
   look: async () => {
     const [orders, onSale] = await Promise.all([
@@ -20,9 +25,9 @@ export const setMealWare = (setMeals: SetMealService, users: UserCenterService, 
     ]);
     return {
       lastOrder: orders.data?.[0]?.createTime ?? 0,
-      price: onSale.data?.find(({ id }) => id === meal?.id)?.discountAmount,
+      price: onSale.data?.find(meal => meal.id === id)?.discountAmount,
     };
   },
-  take: async () => accepted(await setMeals.paySetMeal(meal!.id), '购买失败,请重试!'),
-  order: ({ chargeWayIndex }) => setMeals.preDualSetMealPay(chargeWayIndex!, meal!.id, location.href),
+  take: async () => accepted(await setMeals.paySetMeal(id), '购买失败,请重试!'),
+  order: (_, way) => setMeals.preDualSetMealPay(way, id, location.href),
 });

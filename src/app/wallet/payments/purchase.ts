@@ -38,7 +38,7 @@ export interface Ware<A extends ApiAnswer | null | undefined = ApiAnswer> {
   /** Takes the coins or the cash. */
   take?: (choice: Choice) => Promise<A>;
   /** Makes an order for a channel. */
-  order?: (choice: Choice) => Promise<OrderAnswer>;
+  order?: (choice: Choice, chargeWayIndex: number) => Promise<OrderAnswer>;
   /** Asks for a payment through a channel where the order has no number. Answers false when it can't tell. */
   isPaid?: () => Promise<boolean>;
   /** How often a payment page is asked about after the user's return. */
@@ -148,9 +148,10 @@ export class Purchases {
       if (this.#key(ware) !== key) return { is: 'givenUp' };
 
       const question = { at: this.#ports.now(), since: open ? open.since : now.lastOrder };
-      return choice.chargeWayIndex === undefined
+      const { chargeWayIndex } = choice;
+      return chargeWayIndex === undefined
         ? this.#fromWallet(key, ware, choice, question)
-        : this.#throughChannel(key, ware, choice, question, counter);
+        : this.#throughChannel(key, ware, choice, chargeWayIndex, question, counter);
     });
   }
 
@@ -183,10 +184,11 @@ export class Purchases {
     choice: Choice,
     question: Question,
   ): Promise<End<A>> {
+    if (!ware.take) throw systemError();
     // The app may end before the answer is there.
     this.#ports.questions.set(key, question);
     try {
-      return this.#paid(key, 'now', accepted(await ware.take!(choice)));
+      return this.#paid(key, 'now', accepted(await ware.take(choice)));
     } catch (error) {
       if (!isLost(error)) {
         this.#ports.questions.remove(key);
@@ -201,11 +203,12 @@ export class Purchases {
     key: string,
     ware: Ware<A>,
     choice: Choice,
+    chargeWayIndex: number,
     question: Question,
     counter: Counter<A>,
   ): Promise<End<A>> {
-    const order = accepted(await ware.order!(choice));
-    if (!order.key) throw systemError();
+    const order = accepted(await ware.order?.(choice, chargeWayIndex));
+    if (!order?.key) throw systemError();
     const isStill = (): boolean => counter.isHere() && this.#key(ware) === key;
     // No payment page opens above the page that came next.
     if (!isStill()) return { is: 'givenUp' };
@@ -215,7 +218,7 @@ export class Purchases {
 
     const back = this.#ports.comesBack(counter.isHere);
     this.#running.set(key, back.forget);
-    const answer = this.#ports.open(choice.chargeWayIndex!, order.key, order.id, key);
+    const answer = this.#ports.open(chargeWayIndex, order.key, order.id, key);
     const result = await Promise.race([answer, back.end.then(() => this.#ports.wait(SILENT_MS))]);
     if (result?.status === PayStatus.redirect) await back.end;
     back.forget();
