@@ -84,6 +84,16 @@ describe.each([
     expect([take.mock.calls.length, order.mock.calls.length, questions.size]).toEqual([1, 0, 0]);
   });
 
+  it('is told of once when its page looks for it while the user taps again', async () => {
+    questions.set(`1 ${ware.name}`, { at: 0, since: 3 });
+    void take();
+    const found = purchases.find(ware);
+    const tapped = buy(ware, coins);
+    const ends = await Promise.all([found, tapped]);
+    expect(ends.filter(end => end?.is === 'paid' && end.when === 'later')).toHaveLength(1);
+    expect(take).toHaveBeenCalledOnce();
+  });
+
   it('is paid by the next try when the first one never arrived', async () => {
     take.mockRejectedValueOnce(LOST);
     expect(await buy(ware, coins)).toEqual({ is: 'unknown', error: LOST });

@@ -142,7 +142,7 @@ export class Purchases {
         if (open) return { is: 'unknown', error: error as ApiError };
         if (ware.again || isLoggedOut(error)) throw error;
       }
-      if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#paid(key, 'later');
+      if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key, open);
       if (now.isHis) return this.#paid(key, 'before');
       if (now.price !== undefined && now.price !== ware.price) throw PRICE_CHANGED;
       if (this.#key(ware) !== key) return { is: 'givenUp' };
@@ -160,12 +160,20 @@ export class Purchases {
     const key = this.#key(ware);
     const open = this.#ports.questions.get(key);
     if (!open || this.#running.has(key)) return undefined;
-    const end = await this.#alone(key, async (): Promise<End<A>> => {
-      if ((await this.#ports.isPaid(key)) || hasArrived(await ware.look(open.since), open)) return this.#paid(key, 'later');
-      if (!open.ordered && this.#ports.now() - open.at > LONGEST_MS) this.#ports.questions.remove(key);
-      return { is: 'unknown' };
-    });
-    return end.is === 'paid' || (end.is === 'unknown' && open.ordered) ? end : undefined;
+    try {
+      if ((await this.#ports.isPaid(key)) || hasArrived(await ware.look(open.since), open)) {
+        const end = this.#late<A>(key, open);
+        return end.when === 'later' ? end : undefined;
+      }
+    } catch (error) {
+      console.error('Asked again at the next visit', error);
+      return undefined;
+    }
+    // The user has gone on to pay.
+    if (this.#running.has(key)) return undefined;
+    if (open.ordered) return { is: 'unknown' };
+    if (this.#ports.now() - open.at > LONGEST_MS) this.#ports.questions.remove(key);
+    return undefined;
   }
 
   /** A payment of it began, and nobody knows how it ended. */
@@ -261,6 +269,11 @@ export class Purchases {
   #paid<A>(key: string, when: Paid['when'], answer?: A): Paid<A> {
     this.#ports.questions.remove(key);
     return { is: 'paid', when, answer };
+  }
+
+  /** A payment of which nobody knew has arrived. Whoever finds it first tells of it. */
+  #late<A>(key: string, { at }: Question): Paid<A> {
+    return this.#ports.questions.get(key)?.at === at ? this.#paid(key, 'later') : { is: 'paid', when: 'before' };
   }
 
   /** One payment of a ware at a time. */
