@@ -1,5 +1,7 @@
 import '../public/app-config.js';
 
+import { ApplicationRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, vi } from 'vitest';
 
 import type { DeploymentRecord } from '@app/core/config/deployment';
@@ -28,6 +30,18 @@ const deployment: DeploymentRecord = {
 // A busy machine is no failure.
 const { waitFor } = vi;
 vi.waitFor = (callback, options) => waitFor(callback, typeof options === 'number' ? options : { timeout: 20_000, ...options });
+
+declare global {
+  /** Until the answers that are on their way are on screen. */
+  function settled(): Promise<void>;
+}
+globalThis.settled = async () => {
+  const app = TestBed.inject(ApplicationRef);
+  await app.whenStable();
+  // Lists take their rows a few steps after the answer.
+  await new Promise(resolve => setTimeout(resolve));
+  await app.whenStable();
+};
 
 /** The tests' page has no height: nothing comes into sight. */
 class NothingInSight {
