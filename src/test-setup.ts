@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, vi } from 'vitest';
 
 import type { DeploymentRecord } from '@app/core/config/deployment';
+import { CONSENT_KEY } from '@app/core/start/consent-key';
 
 /** As what the tests are shipped, and where their servers would be. */
 const deployment: DeploymentRecord = {
@@ -52,7 +53,7 @@ class NothingInSight {
 // Every test starts as a fresh installation does, whose user has agreed.
 beforeEach(() => {
   localStorage.clear();
-  localStorage.setItem('vmox_policy_agree8.0.1', '1');
+  localStorage.setItem(CONSENT_KEY, '1');
   sessionStorage.clear();
   vi.stubGlobal('AppConfig', deployment);
   vi.stubGlobal('IntersectionObserver', NothingInSight);
