@@ -51,3 +51,14 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await page.getByText('我知道了').click();
   await expect(page.locator('.k-match', { hasText: home }).getByRole('button', { name: '取消关注' })).toBeVisible();
 });
+
+test('a guest who logs in with one tap gets the page that he had tapped', async ({ page }) => {
+  await page.addInitScript(() => {
+    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+    localStorage.setItem('dev_plugins', 'CarrierLogin');
+  });
+  await page.goto('/#/tabs/user');
+  await page.getByText('我的解读').click();
+  await expect(page).toHaveURL(/my-look-jiedu/);
+  await expect(page.locator('login-pop')).toHaveCount(0);
+});
