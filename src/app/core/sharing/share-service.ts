@@ -73,7 +73,7 @@ export class ShareService {
     apps.set({ qq: false, wechat: false, weibo: false });
     const ask = (app: keyof ShareApps, allowed: boolean, installed: Promise<boolean>): Promise<void> =>
       installed.then(
-        yes => yes && apps.update(known => ({ ...known, [app]: allowed })),
+        yes => apps.update(known => ({ ...known, [app]: yes && allowed })),
         () => undefined,
       );
     await Promise.all([
