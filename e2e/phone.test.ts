@@ -16,7 +16,7 @@ test('runs behind the bridge of a phone, in the oldest web view it lets in', asy
   await expect.poll(() => phone.calls).toContain('Browser.close');
   const detail = page.locator('match-detail-football');
   await expect(detail).toBeVisible();
-  await expect.poll(() => phone.last('SystemBars')).toBe('SystemBars.setStyle DARK');
+  await expect.poll(() => phone.last('SystemBars')).toBe('SystemBars.setStyle StatusBar DARK');
 
   // The animation begins by itself.
   await detail.getByRole('button', { name: '关闭直播' }).click();
