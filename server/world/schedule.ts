@@ -173,7 +173,8 @@ for (const sport of [1, 2]) {
   let place = 0;
   for (const league of LEAGUES.filter(one => one.sport === sport)) {
     PLACES.set(league, place);
-    place += Math.ceil(league.teams.length / 6);
+    // Cups and play-offs lie around three days at most; some leagues play a round in two.
+    place += Math.ceil(league.teams.length / 2 / Math.min(3, roundsOf(league).spread));
   }
 }
 
