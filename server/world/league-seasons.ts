@@ -1,7 +1,7 @@
 import { dayNumber, dayOfNumber } from './days.ts';
 import { DRAW_ROUNDS, groupsOf } from './cups.ts';
 import type { League, Team } from './leagues.ts';
-import { countedMatches, matchesOfSeason, type Season } from './schedule.ts';
+import { matchesOfSeason, type Season } from './schedule.ts';
 import type { Match } from './match.ts';
 import type { Total } from './play.ts';
 import type { Sports } from './sports.ts';
@@ -74,12 +74,7 @@ export function currentRound(sports: Sports, league: League, season: SeasonEntry
 
 /** What the season's tables count so far. */
 export function resultsOf(sports: Sports, league: League, season: SeasonEntry): Result[] {
-  return countedMatches(league, season, sports.lastDay)
-    .filter(match => isInPart(match, season))
-    .flatMap(match => {
-      const total = sports.resultOf(match);
-      return total ? [{ match, total }] : [];
-    });
+  return sports.results(league, season).filter(({ match }) => isInPart(match, season));
 }
 
 /** The part of a competition that has a table. */

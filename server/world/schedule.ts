@@ -46,7 +46,7 @@ export function matchesOfSeason(league: League, { from }: Pick<Season, 'from'>):
 /** Whether tables count it: no games before the season, and none of a draw. */
 export const isCounted = ({ tie, stage }: Match): boolean => !tie && stage !== PRESEASON;
 
-/** What a table made after a day counts. */
+/** What a table counts of the matches up to a day. */
 export const countedMatches = (league: League, season: Season, lastDay: string): Match[] =>
   matchesOfSeason(league, season).filter(match => match.day <= lastDay && isCounted(match));
 

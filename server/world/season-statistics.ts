@@ -61,15 +61,16 @@ interface SeasonStatistics {
   players: PlayerSeason[];
 }
 
-const known = new WeakMap<Sports, Map<string, SeasonStatistics>>();
+const known = new WeakMap<Sports, Map<string, SeasonStatistics & { state: string }>>();
 
 /** Summed from the matches that the tables count. */
 export function seasonStatistics(sports: Sports, league: League, season: SeasonEntry): SeasonStatistics {
-  const kept = known.get(sports) ?? new Map<string, SeasonStatistics>();
+  const kept = known.get(sports) ?? new Map<string, SeasonStatistics & { state: string }>();
   known.set(sports, kept);
-  const key = `${league.id} ${season.id} ${season.flag} ${sports.lastDay}`;
+  const key = `${league.id} ${season.id} ${season.flag}`;
+  const state = sports.stateOfResults(league, season);
   let found = kept.get(key);
-  if (!found) kept.set(key, (found = sumUp(sports, league, season)));
+  if (found?.state !== state) kept.set(key, (found = { ...sumUp(sports, league, season), state }));
   return found;
 }
 

@@ -10,7 +10,7 @@ import type { OddsLine } from '../../world/odds.ts';
 import { comingMatches, pastMatches, seasonMatches } from '../../world/past-matches.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
-import type { Standing } from '../../world/table.ts';
+import type { Standing } from '../../world/standings.ts';
 import { average } from '../match_detail_football/past-match-rows.ts';
 import { aboutMatch } from '../shared/about-match.ts';
 import { matchRow } from '../shared/match-rows.ts';

@@ -9,7 +9,7 @@ import type { Team } from '../../world/leagues.ts';
 import type { Match } from '../../world/match.ts';
 import { seasonMatches } from '../../world/past-matches.ts';
 import type { Sports } from '../../world/sports.ts';
-import type { Standing } from '../../world/table.ts';
+import type { Standing } from '../../world/standings.ts';
 import { aboutMatch } from '../shared/about-match.ts';
 import { fightInfo } from './past-match-rows.ts';
 
