@@ -131,10 +131,14 @@ const drawOf = (league: League, begin: number): Match[] =>
     return playOffs(league, regular, end + REST, makeMatch);
   });
 
+/** In which all meet all others as often as the league wants. */
+export const numberOfRounds = ({ teams, calendar }: League): number => calendar.times * (teams.length - 1);
+
 /** Football's rounds lie around a weekend or in the middle of a week, and leave the other days free. */
-function roundsOf({ kind, sport, teams, calendar }: League): { rounds: number; spread: number; beginOfRound: (round: number) => number } {
-  const { weeks, times, days: gap } = calendar;
-  const rounds = kind === 'league' ? times * (teams.length - 1) : Math.floor(365 / gap);
+function roundsOf(league: League): { rounds: number; spread: number; beginOfRound: (round: number) => number } {
+  const { kind, sport, calendar } = league;
+  const { weeks, days: gap } = calendar;
+  const rounds = kind === 'league' ? numberOfRounds(league) : Math.floor(365 / gap);
   const inWeeks = (round: number): number =>
     sport === 1 ? Math.floor((round * weeks) / rounds) * 7 : Math.floor((round * weeks * 7) / rounds);
   return {

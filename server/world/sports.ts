@@ -124,13 +124,6 @@ export class Sports {
     return league?.kind === 'league' ? this.#tableOf(league, side) : [];
   }
 
-  /** What the teams of a cup have done in it this season; empty before its first matches, and where all is a draw. */
-  cupTable(cup: League): Standing[] {
-    if (cup.kind !== 'finals' && !cup.calendar.table) return [];
-    const table = this.#tableOf(cup);
-    return table.some(row => row.played) ? table : [];
-  }
-
   /** 0 without a table. */
   rank(team: Team): number {
     return this.table(team.leagueId).find(row => row.team === team)?.rank ?? 0;

@@ -17,6 +17,7 @@ import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
 import { currentRound, seasonEntry } from '../../world/league-seasons.ts';
 import type { Match } from '../../world/match.ts';
+import { numberOfRounds } from '../../world/schedule.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { World } from '../../world/world.ts';
 import { lookersOf } from '../interpretations/records.ts';
@@ -124,7 +125,7 @@ function leagues({ sports }: World, word: string): Found {
 function matchdayOf(sports: Sports, league: League): Pick<SearchLeague, 'round' | 'sumRound'> {
   const season = seasonEntry(sports, league);
   const round = season && league.sport === 1 && league.kind === 'league' ? currentRound(sports, league, season)?.name : undefined;
-  return round ? { round: Number(round), sumRound: league.calendar.times * (league.teams.length - 1) } : {};
+  return round ? { round: Number(round), sumRound: numberOfRounds(league) } : {};
 }
 
 function players({ sports }: World, word: string): Found {
