@@ -10,6 +10,7 @@ import { LEAGUES, type League, type Sport, type Team } from './leagues.ts';
 import { oddsInPlay, oddsOf, type OddsLine } from './odds.ts';
 import {
   BASKET,
+  CHANGE,
   GOAL,
   RED_CARD,
   countTo,
@@ -40,6 +41,8 @@ export interface TimelineEvent extends PlayEvent {
 
 /** The app's topics of the world cup and the euro cup name them by ids of their own. */
 const TOPICS: Readonly<Record<number, string | undefined>> = { 1999: '世界杯', 2043: '欧洲杯' };
+/** The last of them never plays. */
+const BASKETBALL_SQUAD = 12;
 /** How far the current day's list reaches to both sides of now, at least. */
 const REACH = 3 * HOUR;
 /** So many days later a match that was put off or broken off has been played. */
@@ -81,7 +84,16 @@ export class Sports {
   }
 
   squad(team: Team): Player[] {
-    return squadOf(team);
+    const players = squadOf(team);
+    return this.league(team.leagueId)?.sport === 2 ? players.slice(0, BASKETBALL_SQUAD) : players;
+  }
+
+  /** Who takes no part in a match, from its beginning to its end. */
+  idleIn(match: Match, side: Side): Player[] {
+    const { events } = this.#course(match);
+    const begin = match.sport === 1 ? 11 : BASKETBALL_SQUAD - 1;
+    const on = new Set(events.flatMap(event => (event.type === CHANGE && event.side === side ? event.other : [])));
+    return this.squad(match[side]).filter((_, place) => place >= begin && !on.has(place));
   }
 
   /** The season that is on or was the last one, or one before it. */

@@ -5,6 +5,7 @@ import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import { detailsOf, joinedOn, marketOf, movesOf } from '../../world/careers.ts';
 import { isNational, type League, type Team } from '../../world/leagues.ts';
+import { ratingOf } from '../../world/line-ups.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
@@ -197,10 +198,10 @@ function partIn(sports: Sports, match: Match, team: Team, player: Player): Parti
   const own = (...types: number[]): number => events.filter(event => event.player === place && types.includes(event.type)).length;
   const isPlayed = place < 11 || events.some(({ player: one, other }) => one === place || other === place);
   const goals = own(GOAL, PENALTY_GOAL);
-  const rating = new Random(`rating ${match.matchId} ${player.id}`).next() * 3 + 5.6 + goals;
+  const rating = ratingOf(sports, match, side, place);
   return {
     isPlayed: Number(isPlayed),
-    rating: isPlayed ? Math.min(10, rating).toFixed(1) : undefined,
+    rating: rating ? rating.toFixed(1) : undefined,
     playerGolas: goals,
     playerYcard: own(YELLOW_CARD),
     playerRcard: own(RED_CARD, SECOND_YELLOW),

@@ -15,6 +15,7 @@ import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import { seasonStatistics, type PlayerSeason } from '../../world/season-statistics.ts';
 import type { Sports } from '../../world/sports.ts';
+import { coachOf } from '../../world/squads.ts';
 import { matchesOfTeam, ranksOfTeam, seasonsOfTeam, titlesOf, type TeamSeasonEntry } from '../../world/team-seasons.ts';
 import { settledRow } from './league-page.ts';
 import { playerRows } from './rankings.ts';
@@ -108,7 +109,7 @@ function squad(sports: Sports, team: Team, fields: Fields): SportsAnswer & TeamS
   const random = new Random(`squad figures ${team.id}`);
   return {
     ...OK,
-    coach: random.pick(['莫雷诺', '索伦森', '费尔南多·卡斯特罗·里奇', '韦斯特曼', '顾亦川', '奥利维拉']),
+    coach: coachOf(team),
     coachLogo: pictureUrl('avatar', `coach-${team.id}`),
     coachCountry: team.country,
     coachCountryLogo: pictureUrl('crest', team.country),
