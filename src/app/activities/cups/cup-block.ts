@@ -1,8 +1,10 @@
 import { computed, Directive, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 
+import { formatDate } from '@app/core/dates/date-format';
+import { DateUtil } from '@app/core/dates/date-texts';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
-import { whileShown } from '@app/core/screens/shown-page';
+import { pollWhile } from '@app/core/screens/poll-while';
 import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import type { StandingsGroup } from '@app/data_football';
 
@@ -59,12 +61,10 @@ export abstract class CupBlock {
       this.refreshes();
       untracked(() => void this.doRefresh());
     });
-    whileShown(
+    pollWhile(
       computed(() => this.shown()),
-      () => {
-        const timer = setInterval(() => void this.#checkLiveMatch(), SCORES_MS);
-        return () => clearInterval(timer);
-      },
+      SCORES_MS,
+      () => this.#checkLiveMatch(),
     );
   }
 
@@ -145,7 +145,6 @@ export const quiet = <T>(answer: Promise<T>): Promise<T | undefined> =>
 
 /** A day as the servers write it, and as a strip shows it. */
 export function dayOf(text: string): { name: string; date: Date } {
-  const [year = 0, month = 1, day = 1] = text.split(/\D+/).map(Number);
-  const two = (part: number): string => String(part).padStart(2, '0');
-  return { name: `${two(month)}月${two(day)}日`, date: new Date(year, month - 1, day) };
+  const date = new Date(DateUtil.parseDateStr(text));
+  return { name: formatDate(date.getTime(), 'MM月dd日'), date };
 }
