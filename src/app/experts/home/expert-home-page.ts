@@ -14,6 +14,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { InterpretationListComponent, type JieduListItem, ReplayService, TjInterpretationService } from '@app/interpretations';
 import { hasMore, type PlanInfo, PlanListComponent } from '@app/tips';
@@ -88,7 +89,7 @@ export class ExpertHomePage {
   protected readonly failed = signal(false);
   protected readonly visit = signal(0);
   protected readonly isMine = computed(() => !!this.info() && this.info()?.memberId === this.#root.userInfo?.id);
-  protected readonly rate = computed(() => Math.round((this.info()?.d30WinRatio ?? 0) * 100));
+  protected readonly rate = computed(() => wholePercent(this.info()?.d30WinRatio ?? 0));
   protected readonly tabs = computed(() => ['解读', '推荐', ...(this.info()?.baoyue ? ['私推'] : [])]);
   protected readonly current = linkedSignal({ source: () => this.info()?.memberId, computation: () => this.#firstTab() });
 

@@ -1,3 +1,5 @@
+import { wholePercent } from '@app/core/texts/whole-percent';
+
 import type { PredictionData } from '../catalog/prediction-data';
 
 type Scores = NonNullable<PredictionData['predictionBsfbJsonDo']>;
@@ -25,7 +27,7 @@ export function scoreChances(data: Scores, result?: string): ScoreChances {
   const chance = (label: string, value: number, isResult: boolean): Chance => ({
     label,
     chance: value,
-    text: `${Math.round(value * 100)}%`,
+    text: `${wholePercent(value)}%`,
     isResult,
   });
   const sums = Array.from({ length: 9 }, () => 0);
