@@ -33,6 +33,8 @@ export interface Expert {
   /** How often he is right, from 0 to 1; nothing of one who has only just begun. */
   skill?: number;
   followers: number;
+  /** As many buy a tip of his, at most. */
+  reach: number;
 }
 
 const PEOPLE: [nickName: string, kind: ExpertKind, qiuFlag: number, introduction: string][] = [
@@ -118,11 +120,12 @@ export class Experts {
     this.#byId.set(id, expert);
   }
 
-  #make(fields: Omit<Expert, 'level' | 'duanType' | 'record' | 'skill'>, skill?: number): Expert {
+  #make(fields: Omit<Expert, 'level' | 'duanType' | 'record' | 'skill' | 'reach'>, skill?: number): Expert {
     const recordOf = (expert: Expert): string => this.recordOf(expert);
     return {
       ...fields,
       skill,
+      reach: Math.ceil(fields.followers / 20),
       level: LEVELS[fields.kind],
       duanType: Math.min(10, Math.max(1, Math.round((0.86 - (skill ?? 0.5)) * 32))),
       get record() {

@@ -1,6 +1,7 @@
 import { Activities } from './activities.ts';
 import type { Ads } from './ads.ts';
 import { Articles } from './articles.ts';
+import { Buyers } from './buyers.ts';
 import { Chat } from './chat.ts';
 import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
@@ -9,11 +10,13 @@ import { ExpertNotes } from './expert-notes.ts';
 import { Feedback } from './feedback.ts';
 import { ExpertPushes } from './expert-pushes.ts';
 import { Experts } from './experts.ts';
+import { History } from './history.ts';
 import { Messages } from './messages.ts';
 import { SentPictures } from './sent-pictures.ts';
 import { Models } from './models.ts';
 import { Memberships } from './memberships.ts';
 import { SetMeals } from './set-meals.ts';
+import { Settlements } from './settlements.ts';
 import { Shares } from './shares.ts';
 import { Sports } from './sports.ts';
 import { quietStart } from './start.ts';
@@ -37,6 +40,8 @@ export class World {
   readonly chat: Chat;
   readonly tips: Tips;
   readonly articles: Articles;
+  readonly buyers: Buyers;
+  readonly settlements: Settlements;
   readonly expertPushes: ExpertPushes;
   readonly expertNotes: ExpertNotes;
   /** By member id. */
@@ -60,16 +65,17 @@ export class World {
     this.sports = new Sports(this.clock);
     this.experts = new Experts(this.clock, seed);
     this.users = new Users(this.clock, seed);
-    this.wallet = new Wallet(this.clock, this.users, seed);
+    this.wallet = new Wallet(this.clock);
     this.withdrawals = new Withdrawals(this.clock, this.users);
     this.coupons = new Coupons(this.clock, this.users);
     this.activities = new Activities(this.clock, this.sports, this.coupons, this.wallet);
     this.chat = new Chat(this.clock, this.sports, this.users, seed);
     this.users.all.filter(({ level }) => level > 0).forEach(user => this.experts.admit(user));
-    this.tips = new Tips(this.clock, this.sports, this.experts, this.wallet);
+    this.tips = new Tips(this.clock, this.sports, this.experts);
     this.sports.tipsOf = match => this.tips.countOn(match);
     this.experts.recordOf = expert => this.tips.recordOf(expert);
     this.articles = new Articles(this.clock, this.sports, this.experts, this.tips);
+    this.buyers = new Buyers(this.clock, this.tips, this.articles);
     this.expertPushes = new ExpertPushes(this.clock, this.experts, this.users, this.articles);
     this.articles.isSentTo = (user, article) => this.expertPushes.isSentTo(user, article);
     this.expertNotes = new ExpertNotes(this.clock, this.articles, this.experts);
@@ -79,6 +85,8 @@ export class World {
     this.models = new Models(this.clock, this.sports);
     this.windMarks = new WindMarks(this.clock, this.sports, this.tips, this.models);
     this.setMeals = new SetMeals(this.clock, this.users, this.experts);
+    this.settlements = new Settlements(this);
+    new History(this);
     const [first] = this.users.all;
     if (first) {
       this.sports.letFollow(tokenOf(first));

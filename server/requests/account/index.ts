@@ -5,7 +5,9 @@ import type { UserCenterAnswer } from '../../../src/app/core/root/user-info.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
-import type { Look, Tip } from '../../world/tips.ts';
+import type { Article } from '../../world/articles.ts';
+import type { Look } from '../../world/looks.ts';
+import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { zenqoIdOf } from '../../world/second-ids.ts';
@@ -148,6 +150,7 @@ function ownRecord(server: StandIn): void {
     const user = loggedIn(server, ask);
     return {
       ...userCenterAnswer(user),
+      todayProfit: server.world.settlements.earnedToday(user),
       vipInfo: server.world.memberships.record(user),
       ...newsFor(server.world, user),
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
@@ -170,13 +173,14 @@ function newsFor(
   user: User,
 ): Pick<UserCenterAnswer, 'tjExpertSummary' | 'expertMonthCount'> {
   const isOpen = (tip: Tip | undefined): boolean => !!tip && tips.stateOf(tip) < 2;
+  const isToEnd = (article: Article | undefined): boolean => !!article && articles.stateOf(article) < 2;
   const isRecent = ({ time }: Look): boolean => time > clock.now() - 2 * DAY;
   const published = user.level > 0 ? tips.recent(user.qiuFlag, 1).filter(tip => tip.expert.id === user.memberId && isOpen(tip)) : [];
   return {
     tjExpertSummary: {
       planCount: published.length,
       lookPlanCount: tips.looksOf(user).filter(look => isRecent(look) && isOpen(tips.byNo(look.planNo))).length,
-      lookInterCount: articles.openedNow(user).length,
+      lookInterCount: articles.looksOf(user).filter(look => isRecent(look) && isToEnd(articles.byId(look.planNo))).length,
     },
     expertMonthCount: expertPushes.of(user).filter(({ endTime }) => endTime > clock.now()).length,
   };
@@ -206,7 +210,6 @@ function userCenterAnswer(user: User): UserCenterAnswer {
     },
     bindedWX: user.bindedWX,
     ableBalance: user.ableBalance,
-    todayProfit: user.todayProfit,
     totalBalance: user.totalBalance,
     gildoWallet: { ableBalance: user.coins },
   };

@@ -24,7 +24,9 @@ export function interpretations(server: StandIn): void {
   server.get('/api/interpretation/look/:id', ask => {
     const article = articles.byId(ask.path.id);
     if (!article) throw new Refusal('updateError', '该解读不存在或已下架');
-    return interpretationDetail(world, visitor(server, ask), article);
+    const user = visitor(server, ask);
+    if (user) world.expertPushes.read(user, article);
+    return interpretationDetail(world, user, article);
   });
   server.get('/api/inter/score/:id', ({ path }): ExpertScore => {
     const expert = experts.byId(path.id);

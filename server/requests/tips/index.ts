@@ -7,10 +7,11 @@ import { Random } from '../../world/random.ts';
 import { noteText, readerAt } from '../../world/tip-texts.ts';
 import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
+import { textMovement, type Movement } from '../../world/wallet.ts';
 import type { World } from '../../world/world.ts';
 import { isInterpretationPaid, orderInterpretation } from '../interpretations/purchase.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
-import { gameOf, lookersOf, returnOf, tipDetail, tipOfId, tipRow } from './records.ts';
+import { gameOf, returnOf, tipDetail, tipOfId, tipRow } from './records.ts';
 import { paymentKey } from '../wallet/index.ts';
 
 const PAGE_SIZE = 10;
@@ -67,14 +68,9 @@ function detail(server: StandIn): void {
   server.get('/api/plan/pagePlanLooker/:planId/:page', ask => {
     const tip = tipOfId(world, ask.path.planId);
     if (tip?.expert.id !== loggedIn(server, ask).memberId) throw new Refusal('no_right', '只有作者可以查看');
-    const places = Array.from({ length: lookersOf(tip) }, (_, place) => place);
-    const last = Math.min(world.clock.now(), tip.kickOff);
-    const looker = (place: number): PlanLooker => ({
-      ...readerAt(place),
-      level: 0,
-      lookedTime: last - ((place + 1) * (last - tip.publishTime)) / (places.length + 1),
-    });
-    return { ...pageOf(places, ask, looker), totalCount: places.length };
+    const buyers = world.buyers.of(tip);
+    const page = pageOf(buyers, ask, ({ time, ...buyer }): PlanLooker => ({ ...buyer, lookedTime: time }));
+    return { ...page, totalCount: buyers.length };
   });
 }
 
@@ -143,12 +139,7 @@ function purchase(server: StandIn): void {
     if (tips.stateOf(tip) > 0 || tips.adviceOf(tip) === 3) throw new Refusal('closed', '比赛已开始，该推荐已停售');
     return tip;
   };
-  const movement = ({ planNo, refundGold }: Tip, remark = refundGold ? '不中退款' : undefined) => ({
-    bizTypeDesc: '查看推荐',
-    bizType: refundGold ? 10 : 1,
-    planNo,
-    remark,
-  });
+  const movement = (tip: Tip, remark?: string): Movement => textMovement('tip', tip.planNo, tip, remark);
   /** What an offer leaves to pay, and what has to happen to it then. */
   const offerOf = (user: User, tip: Tip, feeId: unknown): { price: number; way: number; remark: string; use: () => void } => {
     if (tip.refundGold) throw new Refusal('no_offer', '不中退金币方案不可使用优惠');
@@ -183,7 +174,7 @@ function purchase(server: StandIn): void {
     if (!tips.mayRead(user, tip)) {
       if (!wallet.spend(user, 'coins', onSale(tip.planNo).amount, movement(tip)))
         return { success: 0, errorCode: 'need_charge', errorMsg: '金币不足', ableBalance: user.coins };
-      tips.open(user, tip);
+      tips.open(user, tip, 1, tip.amount);
     }
     return { success: 1, model: { ableBalance: user.coins } };
   });
@@ -194,7 +185,7 @@ function purchase(server: StandIn): void {
     const { price, way, remark, use } = offerOf(user, tip, ask.query.feeId);
     if (!wallet.spend(user, 'coins', price, movement(tip, remark))) throw new Refusal('need_charge', '金币不足');
     use();
-    tips.open(user, tip, way);
+    tips.open(user, tip, way, price);
     return { success: true };
   });
   server.get('/api/plan/payShareFree/:planNo', ask => {
@@ -212,7 +203,7 @@ function purchase(server: StandIn): void {
     const order = wallet.order('查看红人推荐', offer?.price ?? tip.amount, () => {
       if (tips.mayRead(user, tip)) return;
       offer?.use();
-      tips.open(user, tip, offer?.way === 5 ? 6 : (offer?.way ?? 1));
+      tips.open(user, tip, offer?.way === 5 ? 6 : (offer?.way ?? 1), order.yuan);
     });
     return { success: true, key: paymentKey(ask, order) };
   });
@@ -266,13 +257,13 @@ function fitsPlay(tip: Tip, playType: unknown): boolean {
     .includes(String(gameOf(tip)));
 }
 
-function sorted({ tips }: World, found: Tip[], sortType: number): Tip[] {
+function sorted({ tips, buyers }: World, found: Tip[], sortType: number): Tip[] {
   const value: Record<number, (tip: Tip) => number> = {
     1: ({ expert }) => hitRate(expert.record),
     4: ({ amount }) => amount,
     5: ({ amount }) => -amount,
     6: ({ publishTime }) => publishTime,
-    11: lookersOf,
+    11: tip => buyers.count(tip),
     12: ({ picks }) => Math.max(...picks.map(({ match }) => tips.on(match).length)),
   };
   const of = value[sortType] ?? (({ expert }): number => returnOf(expert));
