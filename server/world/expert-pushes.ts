@@ -19,6 +19,10 @@ const TO_COME = 1;
 const RUNNING = 2;
 const OVER = 3;
 
+/** In minutes. */
+const NINE = 9 * 60;
+const TOLD_DAYS = 3;
+
 interface Order {
   rssId: number;
   expert: Expert;
@@ -32,6 +36,8 @@ interface Order {
   readBefore: number;
   read: Set<number>;
 }
+
+const isIn = ({ beginTime, endTime }: Order, day: string): boolean => day >= dayText(beginTime) && day < dayText(endTime);
 
 export const matchPrice = ({ duanType }: Expert): number => MATCH_PRICES[duanType - 1] ?? 8;
 
@@ -74,21 +80,33 @@ export class ExpertPushes {
     return Object.fromEntries(options);
   }
 
-  /** What he sends to those who ordered him: interpretations of single matches of the day, as he has published them. */
-  sentOn(expert: Expert, day: string): Article[] {
-    const ago = Math.max(0, dayNumber(dayText(this.#clock.now())) - dayNumber(day));
+  /** What he sends to those who ordered him: interpretations of single matches of a day, from nine in the morning on. */
+  sentOn(expert: Expert, day: string): { article: Article; time: number }[] {
+    const now = this.#clock.now();
+    const ago = Math.max(0, dayNumber(dayText(now)) - dayNumber(day));
     return this.#articles
       .by(expert, ago)
       .filter(({ raceType, picks }) => raceType < 3 && picks.length === 1 && picks[0]?.match.day === day)
-      .sort((one, other) => one.publishTime - other.publishTime);
+      .map(article => ({ article, time: Math.max(article.publishTime, timeOf(day, NINE)) }))
+      .filter(({ article: { kickOff }, time }) => time <= now && time < kickOff)
+      .sort((one, other) => one.time - other.time || one.article.id - other.article.id);
   }
 
-  today(expert: Expert): Article[] {
+  /** Of the last days, by all orders. */
+  sentTo(user: User): { article: Article; time: number }[] {
+    const today = dayNumber(dayText(this.#clock.now()));
+    const days = Array.from({ length: TOLD_DAYS }, (_, ago) => dayOfNumber(today - ago));
+    return this.of(user).flatMap(order =>
+      days.filter(day => isIn(order, day)).flatMap(day => this.sentOn(order.expert, day).slice(0, order.perDay)),
+    );
+  }
+
+  today(expert: Expert): { article: Article; time: number }[] {
     return this.sentOn(expert, dayText(this.#clock.now()));
   }
 
   /** As many of them as the user's order is for. */
-  todayFor(user: User, expert: Expert): Article[] {
+  todayFor(user: User, expert: Expert): { article: Article; time: number }[] {
     const order = this.of(user).find(one => one.expert === expert && this.#stateOf(one) === RUNNING);
     return order ? this.today(expert).slice(0, order.perDay) : [];
   }
@@ -104,16 +122,11 @@ export class ExpertPushes {
 
   #orderOf(user: User, { id, expert, picks: [pick] }: Article): Order | undefined {
     const day = pick?.match.day;
-    if (!day) return undefined;
-    return this.of(user).find(
-      ({ expert: sender, beginTime, endTime, perDay }) =>
-        sender === expert &&
-        day >= dayText(beginTime) &&
-        day < dayText(endTime) &&
-        this.sentOn(expert, day)
-          .slice(0, perDay)
-          .some(article => article.id === id),
-    );
+    const isAmong = ({ perDay }: Order): boolean =>
+      this.sentOn(expert, day ?? '')
+        .slice(0, perDay)
+        .some(({ article }) => article.id === id);
+    return day ? this.of(user).find(order => order.expert === expert && isIn(order, day) && isAmong(order)) : undefined;
   }
 
   /** The newest first. */
@@ -143,7 +156,7 @@ export class ExpertPushes {
       toDayMatchCount: today.length,
       ...(today.length > 0 && {
         replyContent: '今天的比赛已经推送，<b>注意开赛时间</b>。',
-        replyCreateTimeStr: hourText(Math.max(...today.map(({ publishTime }) => publishTime))),
+        replyCreateTimeStr: hourText(Math.max(...today.map(({ time }) => time))),
       }),
     };
   }

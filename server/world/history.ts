@@ -1,6 +1,6 @@
 import { DAY, HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import type { Article } from './articles.ts';
-import { dayNumber, dayOfNumber, dayText, weekday } from './days.ts';
+import { dayNumber, dayOfNumber, dayText } from './days.ts';
 import { isWriter } from './experts.ts';
 import type { Look } from './looks.ts';
 import { Random } from './random.ts';
@@ -12,9 +12,12 @@ import { drawsCash } from './withdrawals.ts';
 import type { World } from './world.ts';
 
 const DAYS = 90;
-/** When the experts drew their cash, in days before the start. */
-const DRAWN_AGO = [5, 25, 41, 62];
-const TOP_UPS = [500, 200, 100, 50, 30];
+/** The experts began to sell a month ago, and drew their cash so many days before the start. */
+const SELLING_DAYS = 30;
+const DRAWN_AGO = [5, 19];
+/** Everyone reads on the same few days, so that no others have to be worked out. */
+const READ_AGO = [0, 1, 2, 4, 7, 12, 20, 33, 54, 80];
+const TOP_UPS = [500, 200, 100];
 /** Whoever has less buys nothing that may come back to him, and coins are bought with some left. */
 const RICH = 100;
 const COUPON = { worth: 5, from: 30 };
@@ -44,7 +47,7 @@ export class History {
     const looks = (kind: Kind) => (user: User) => this.#purchases(user).flatMap(one => (one.kind === kind ? [one.look] : []));
     world.tips.looks.before = looks('tip');
     world.articles.looks.before = looks('article');
-    world.wallet.before = (user, purse) => (purse === 'coins' ? this.#coins(user) : this.#cash(user));
+    world.wallet.before = (user, purse, balance) => (purse === 'coins' ? this.#coins(user, balance) : this.#cash(user, balance));
   }
 
   /** The latest first. */
@@ -58,12 +61,10 @@ export class History {
   }
 
   #bought(user: User): Purchase[] {
-    return Array.from({ length: DAYS }, (_, ago) => dayOfNumber(dayNumber(dayText(this.#start)) - ago)).flatMap((day, ago) => {
-      // All read on the same days: so only these have to be worked out.
-      const count = weekday(day) === '周六' ? 3 : ago < 2 ? 1 : 0;
+    return READ_AGO.map(ago => dayOfNumber(dayNumber(dayText(this.#start)) - ago)).flatMap(day => {
       const random = new Random(`bought ${user.memberId} ${day}`);
-      const texts = count === 0 ? [] : this.#world.tips.soldOn(day, user.qiuFlag).filter(tip => this.#wouldBuy(user, tip));
-      const chosen = new Set(texts.length > 0 ? Array.from({ length: count }, () => random.pick(texts)) : []);
+      const texts = this.#world.tips.soldOn(day, user.qiuFlag).filter(tip => this.#wouldBuy(user, tip));
+      const chosen = new Set(texts.length > 0 ? [random.pick(texts), random.pick(texts), random.pick(texts)] : []);
       return [...chosen].flatMap(tip => this.#buy(tip, random));
     });
   }
@@ -124,7 +125,7 @@ export class History {
     return publishTime + (Math.min(kickOff, this.#start) - publishTime) * random.next();
   }
 
-  #coins(user: User): Move[] {
+  #coins(user: User, balance: number): Move[] {
     const { expertPushes, setMeals } = this.#world;
     const moves = this.#purchases(user).flatMap(({ kind, look: { planNo, time, paid }, text, remark, outcome }): Move[] => {
       if (!paid) return [];
@@ -135,7 +136,7 @@ export class History {
       moves.push({ time: createTime, change: -paid, movement: { bizTypeDesc: '订购专家包月', remark: nickName } });
     for (const { createTime, paid } of setMeals.paidBy(user))
       moves.push({ time: createTime, change: -paid, movement: { bizTypeDesc: '订购专家套餐' } });
-    return latestFirst(this.#withTopUps(user.coins, latestFirst(moves, this.#start)), this.#start);
+    return latestFirst(this.#withTopUps(balance, latestFirst(moves, this.#start)), this.#start);
   }
 
   /** Someone who spends much has bought coins right before. */
@@ -150,17 +151,17 @@ export class History {
   }
 
   /** An expert's shares, and what he has drawn of them. */
-  #cash(user: User): Move[] {
-    const shares = user.ableBalance > 0 ? this.#world.settlements.shares(user, this.#start - DAYS * DAY, this.#start) : [];
-    return this.#withDraws(user, shares);
+  #cash(user: User, balance: number): Move[] {
+    const shares = balance > 0 ? this.#world.settlements.shares(user, this.#start - SELLING_DAYS * DAY, this.#start) : [];
+    return this.#withDraws(user, balance, shares);
   }
 
   /** Each withdrawal took what had come in since the one before. */
-  #withDraws(user: User, shares: Move[]): Move[] {
+  #withDraws(user: User, balance: number, shares: Move[]): Move[] {
     const times = DRAWN_AGO.map(ago => this.#start - ago * DAY);
     const earned = (from: number, to: number): number =>
       shares.filter(({ time }) => time > from && time <= to).reduce((sum, { change }) => sum + change, 0);
-    let balance = user.ableBalance - earned(times[0] ?? 0, this.#start);
+    balance -= earned(times[0] ?? 0, this.#start);
     const draws = times.flatMap((time, place) => {
       const before = earned(times[place + 1] ?? 0, time);
       const amount = Math.max(0, Math.ceil((before - balance) / 100) * 100);

@@ -188,7 +188,7 @@ function sampleUsers(now: number): User[] {
       bindedWX: '老何',
       coins: 88,
       ableBalance: 3260.5,
-      totalBalance: 48210.75,
+      totalBalance: 6210.5,
     },
     {
       account: 'qiaoyifan',
@@ -212,7 +212,7 @@ function sampleUsers(now: number): User[] {
       certNo: '3301**********2217',
       coins: 430,
       ableBalance: 1486.5,
-      totalBalance: 16204,
+      totalBalance: 5204,
       vipInfo: { vipMemberLevel: 7, vipStatus: 0, orderCount: 1, startTime: now - 20 * DAY, endTime: now + 10 * DAY, vipMemberId: 9006 },
     },
     {
@@ -237,7 +237,7 @@ function sampleUsers(now: number): User[] {
       level: 14,
       coins: 75,
       ableBalance: 1412,
-      totalBalance: 15230,
+      totalBalance: 6230,
     },
   ];
   return samples.map((sample, i) => {

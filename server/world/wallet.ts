@@ -40,17 +40,25 @@ export interface Order {
 export const DRAWN = 3;
 const BALANCE = { coins: 'coins', cash: 'ableBalance' } as const satisfies Record<Purse, keyof User>;
 
+interface Book {
+  /** The balance before the first row. */
+  opening: number;
+  rows: LedgerRow[];
+  /** Worked out when first asked for. */
+  past?: LedgerRow[];
+}
+
 /** Coins, an expert's cash and the orders of direct payments. Balances stand in the users; each change of one is a ledger row. */
 export class Wallet {
   /** Settings: pay by SDKs instead of web pages; draw to bank cards (1) or Alipay (2). */
   paySdks = false;
   drawWay: 1 | 2 = 1;
 
-  /** What had moved a sample user's money before the app was opened, the newest first: the world's history tells. */
-  before: (user: User, purse: Purse) => Move[] = () => [];
+  /** What had led a sample user to his balance before the app was opened, the newest first: the world's history tells. */
+  before: (user: User, purse: Purse, balance: number) => Move[] = () => [];
   readonly orders: Order[] = [];
   readonly #clock: Clock;
-  readonly #ledgers = new Map<string, LedgerRow[]>();
+  readonly #books = new Map<string, Book>();
 
   constructor(clock: Clock) {
     this.#clock = clock;
@@ -58,10 +66,9 @@ export class Wallet {
 
   /** The newest first. */
   ledger(user: User, purse: Purse): LedgerRow[] {
-    const key = `${purse} ${user.memberId}`;
-    let rows = this.#ledgers.get(key);
-    if (!rows) this.#ledgers.set(key, (rows = rowsTo(user[BALANCE[purse]], this.before(user, purse))));
-    return rows;
+    const book = this.#bookOf(user, purse);
+    book.past ??= rowsTo(book.opening, this.before(user, purse, book.opening));
+    return [...book.rows, ...book.past];
   }
 
   receive(user: User, purse: Purse, amount: number, movement: Movement, time?: number): void {
@@ -92,8 +99,15 @@ export class Wallet {
     order.settle();
   }
 
+  #bookOf(user: User, purse: Purse): Book {
+    const key = `${purse} ${user.memberId}`;
+    let book = this.#books.get(key);
+    if (!book) this.#books.set(key, (book = { opening: user[BALANCE[purse]], rows: [] }));
+    return book;
+  }
+
   #move(user: User, purse: Purse, change: number, movement: Movement, time = this.#clock.now()): void {
-    const rows = this.ledger(user, purse);
+    const { rows } = this.#bookOf(user, purse);
     const field = BALANCE[purse];
     user[field] = cents(user[field] + change);
     rows.unshift(rowOf({ time, change, movement }, user[field]));

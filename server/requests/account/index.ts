@@ -44,8 +44,13 @@ function visits(server: StandIn): void {
   });
 }
 
-function logins({ world: { users }, ...server }: StandIn): void {
-  const memberWith = (phone: string): User => users.byPhone(phone) ?? users.register({ phone });
+function logins({ world: { users, coupons }, ...server }: StandIn): void {
+  const memberWith = (phone: string): User => {
+    const known = users.byPhone(phone);
+    const user = known ?? users.register({ phone });
+    if (!known) coupons.welcome(user);
+    return user;
+  };
 
   server.post('/api/h5/login/', ({ body }) => {
     const user = users.byAccount(text(body.account));
@@ -83,13 +88,15 @@ function logins({ world: { users }, ...server }: StandIn): void {
 const loginAnswer = (users: Users, user: User): object => ({ isSuccess: true, token: users.logIn(user), headUrl: user.icon });
 
 /** New accounts and forgotten passwords. */
-function registration({ world: { users }, ...server }: StandIn): void {
+function registration({ world: { users, coupons }, ...server }: StandIn): void {
   server.post('/api/register/', ({ body }) => {
     const phone = text(body.phone);
     if (users.byPhone(phone)) return { success: 0, errorMsg: '该手机号已经被注册' };
     const reason = users.codes.refuse(phone, CodeKind.register, text(body.code));
     if (reason) return { success: 0, errorMsg: reason };
-    return { ...loginAnswer(users, users.register({ phone, password: decrypt(body.password) })), success: 1 };
+    const user = users.register({ phone, password: decrypt(body.password) });
+    coupons.welcome(user);
+    return { ...loginAnswer(users, user), success: 1 };
   });
 
   server.post('/api/retrieve/validCode/', ({ body }) => {
@@ -154,7 +161,7 @@ function ownRecord(server: StandIn): void {
       vipInfo: server.world.memberships.record(user),
       ...newsFor(server.world, user),
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
-      attentionMeCount: server.world.experts.fansOf(user.memberId),
+      attentionMeCount: server.world.fans.count(user.memberId),
       showApplyExpert: Number(user.level === 0),
     };
   });

@@ -96,8 +96,15 @@ export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void
     const user = visitor(server, ask);
     const expert = expertOf(ask.query.expertMemberId);
     const sent = user ? expertPushes.todayFor(user, expert) : [];
-    const list = sent.flatMap(({ id, kickOff, picks: [pick] }): PushedMatch[] =>
-      pick ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
+    const list = sent.flatMap(
+      ({
+        article: {
+          id,
+          kickOff,
+          picks: [pick],
+        },
+      }): PushedMatch[] =>
+        pick ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
     );
     return { isSuccess: true, list };
   });

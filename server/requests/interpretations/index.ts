@@ -3,7 +3,7 @@ import { Refusal, type StandIn } from '../../answering.ts';
 import { currentStreak, hitRate, rating, recentRecord } from '../../world/experts.ts';
 import { comments } from './comments.ts';
 import { lists } from './lists.ts';
-import { notes } from './notes.ts';
+import { articleNotes } from './notes.ts';
 import { purchase } from './purchase.ts';
 import { interpretationDetail, privateRow } from './records.ts';
 import { replays } from './replays.ts';
@@ -16,7 +16,7 @@ export function interpretations(server: StandIn): void {
   const { articles, experts } = world;
   lists(server);
   purchase(server);
-  notes(server);
+  articleNotes(server);
   replays(server);
   comments(server);
   videos(server);

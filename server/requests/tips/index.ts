@@ -1,15 +1,14 @@
-import { DAY, MINUTE } from '../../../src/app/core/dates/spans.ts';
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from '../../../src/app/tips/data/plan-info.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { hitRate } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
-import { Random } from '../../world/random.ts';
-import { noteText, readerAt } from '../../world/tip-texts.ts';
 import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import { textMovement, type Movement } from '../../world/wallet.ts';
 import type { World } from '../../world/world.ts';
 import { isInterpretationPaid, orderInterpretation } from '../interpretations/purchase.ts';
+import { escaped } from '../../escaped.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { gameOf, returnOf, tipDetail, tipOfId, tipRow } from './records.ts';
 import { paymentKey } from '../wallet/index.ts';
@@ -75,59 +74,36 @@ function detail(server: StandIn): void {
 }
 
 function notes(server: StandIn): void {
-  const { world } = server;
-  const all = new Map<number, PlanNote[]>();
-  let lastId = 900_000;
+  const { notes, tips, clock } = server.world;
   const timeText = (time: number): string => new Date(time).toLocaleString('zh-CN', { dateStyle: 'short', timeStyle: 'short' });
-  const notesOf = (tip: Tip): PlanNote[] => {
-    let known = all.get(tip.planNo);
-    if (!known) {
-      const random = new Random(`notes ${tip.planNo}`);
-      const apart = Math.min(9 * MINUTE, (world.clock.now() - tip.publishTime) / 15);
-      known = Array.from({ length: random.int(0, 13) }, (_, place): PlanNote => ({
-        ...readerAt(random.int(0, 40)),
-        id: ++lastId,
-        content: noteText(random),
-        createTimeString: timeText(tip.publishTime + (14 - place) * apart),
-        ...(random.chance(0.3) && { replyMessage: '谢谢支持，一起加油。' }),
-      }));
-      all.set(tip.planNo, known);
-    }
-    return known;
-  };
 
   server.get('/api/plan/note/:planNo/:page', ask => {
-    const tip = tipOf(world, ask.path.planNo);
-    const isOpen = world.tips.mayRead(visitor(server, ask), tip) || world.tips.stateOf(tip) > 0;
-    const { dataList, ...page } = pageOf(isOpen ? notesOf(tip) : [], ask, note => note);
+    const tip = tipOf(server.world, ask.path.planNo);
+    const isOpen = tips.mayRead(visitor(server, ask), tip) || tips.stateOf(tip) > 0;
+    const { dataList, ...page } = pageOf(isOpen ? notes.onTip(tip) : [], ask, (note): PlanNote => {
+      const { time, content, id, memberId, nickName, icon, publisherLevel } = note;
+      const replyMessage = notes.replyTo(note)?.text;
+      return {
+        ...{ id, memberId, nickName, icon, publisherLevel, content: escaped(content), createTimeString: timeText(time) },
+        ...(replyMessage && { replyMessage }),
+      };
+    });
     return { noteList: dataList, page };
   });
   server.post('/api/plan/note/create', ask => {
     const user = loggedIn(server, ask);
-    const tip = tipOf(world, ask.body.planNo);
-    if (!world.tips.mayRead(user, tip) && world.tips.stateOf(tip) < 2) throw new Refusal('no_right', '购买推荐后才能发表评论哦');
-    const { memberId, nickName, account, icon, level } = user;
-    notesOf(tip).unshift({
-      id: ++lastId,
-      memberId,
-      nickName: nickName || account,
-      icon,
-      publisherLevel: level,
-      content: escaped(ask.body.content),
-      createTimeString: timeText(world.clock.now()),
-    });
+    const tip = tipOf(server.world, ask.body.planNo);
+    if (!tips.mayRead(user, tip) && tips.stateOf(tip) < 2) throw new Refusal('no_right', '购买推荐后才能发表评论哦');
+    notes.add(user, tip, String(ask.body.content));
     return { success: true };
   });
   server.post('/api/plan/note/reply', ask => {
     const user = loggedIn(server, ask);
-    for (const [planNo, list] of all) {
-      const note = list.find(({ id }) => String(id) === String(ask.body.noteId));
-      if (!note) continue;
-      if (world.tips.byNo(planNo)?.expert.id !== user.memberId) throw new Refusal('no_right', '只有作者可以回复');
-      note.replyMessage = escaped(ask.body.content);
-      return { success: true };
-    }
-    throw new Refusal('no_note', '该评论不存在');
+    const found = notes.byId(ask.body.noteId);
+    if (!found) throw new Refusal('no_note', '该评论不存在');
+    if (found.expert.id !== user.memberId) throw new Refusal('no_right', '只有作者可以回复');
+    found.note.reply = { text: escaped(ask.body.content), time: clock.now() };
+    return { success: true };
   });
 }
 
@@ -269,6 +245,3 @@ function sorted({ tips, buyers }: World, found: Tip[], sortType: number): Tip[] 
   const of = value[sortType] ?? (({ expert }): number => returnOf(expert));
   return [...found].sort((a, b) => of(b) - of(a) || a.kickOff - b.kickOff);
 }
-
-/** Notes are markup. */
-const escaped = (text: unknown): string => String(text).replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`);
