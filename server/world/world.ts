@@ -90,10 +90,11 @@ export class World {
     this.fans = new Fans(this);
     this.settlements = new Settlements(this);
     new History(this);
-    const [first] = this.users.all;
+    const [first, second] = this.users.all;
     if (first) {
       this.sports.letFollow(tokenOf(first));
       this.experts.letFollow(first.memberId, 0.5);
     }
+    if (second) this.experts.letFollow(second.memberId, 0.2);
   }
 }
