@@ -121,7 +121,7 @@ export class JieduDetailPage extends ShownPage {
   /** For the cards of the matches. */
   protected readonly plan = computed(() => {
     const { raceType = 1, gameId = 0, winStatus } = this.interpretation() ?? {};
-    return { raceTypeId: raceType, gameId, winStatus };
+    return { isJiedu: true, raceTypeId: raceType, gameId, winStatus };
   });
   protected readonly races = computed(() => matchRaces(this.interpretation() ?? { id: 0 }));
   #hasEntered = false;
