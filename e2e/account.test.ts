@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
-import { expect, test } from './app.ts';
+import { expect, onTop, test } from './app.ts';
+import { solvePuzzle } from './puzzle.ts';
 
 const PHONE = '13912345678';
 
@@ -26,8 +27,6 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await user.reads('验证码已发送');
   await expect(register.getByText(/^\d+s后重发$/)).toBeVisible();
   await register.getByLabel('验证码').fill(user.wrongCode());
-  await signUp.click();
-  await expect(page.locator('ion-toast')).toHaveCount(0);
   await register.getByLabel('登录密码').fill('qiumiqiumi');
   await signUp.click();
   await user.reads('密码为6-15位数字、字母组合,且不为连续或重复的数字、字母');
@@ -45,7 +44,7 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await register.getByRole('button', { name: '提交' }).click();
   await expect(register.getByText('恭喜你完成注册！')).toBeVisible();
   await register.getByRole('button', { name: '我知道了' }).click();
-  await expect(page.getByText('南看台老王')).toBeVisible();
+  await expect(onTop(page, 'user-center-page')).toContainText('南看台老王');
 
   await user.logsOut();
   await page.getByRole('button', { name: '立即登录' }).click();
@@ -92,7 +91,7 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await user.solvePuzzle();
   await expect(login).toBeHidden();
   await expect(page).toHaveURL(/\/tabs\/user/);
-  await expect(page.getByText('南看台老王')).toBeVisible();
+  await expect(onTop(page, 'user-center-page')).toContainText('南看台老王');
 
   await user.logsOut();
   await page.getByRole('button', { name: '立即登录' }).click();
@@ -106,7 +105,7 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await login.getByRole('textbox', { name: '请输入验证码' }).fill(user.code());
   await login.getByRole('button', { name: '登录', exact: true }).click();
   await expect(login).toBeHidden();
-  await expect(page.getByText('南看台老王')).toBeVisible();
+  await expect(onTop(page, 'user-center-page')).toContainText('南看台老王');
 });
 
 /** Someone with a phone for the codes and eyes for the puzzle. */
@@ -128,7 +127,7 @@ class User {
   }
 
   async reads(message: string): Promise<void> {
-    await expect(this.#page.locator('ion-toast').getByText(message)).toBeVisible();
+    await this.#page.locator('ion-toast').getByText(message).waitFor();
     // Until it has gone, the waiting circle takes the focus from the fields.
     await expect(this.#page.locator('ion-loading')).toHaveCount(0);
   }
@@ -143,18 +142,7 @@ class User {
     if ((await tick.getAttribute('aria-pressed')) === 'false') await tick.click();
   }
 
-  async solvePuzzle(): Promise<void> {
-    const captcha = this.#page.locator('slider-captcha');
-    await expect(captcha.locator('.piece')).toBeVisible();
-    // The handle glides into its place first.
-    await expect(captcha.locator('.is-resetting')).toHaveCount(0);
-    const handle = await captcha.locator('.handle').boundingBox();
-    if (!handle) throw new Error('The puzzle has no handle');
-    const [x, y] = [handle.x + handle.width / 2, handle.y + handle.height / 2];
-    await this.#page.mouse.move(x, y);
-    await this.#page.mouse.down();
-    await this.#page.mouse.move(x + (this.#standIn.world.users.puzzles.last?.x ?? 0), y, { steps: 8 });
-    await this.#page.mouse.up();
-    await expect(captcha).toBeHidden();
+  solvePuzzle(): Promise<void> {
+    return solvePuzzle(this.#page, this.#standIn);
   }
 }

@@ -1,7 +1,9 @@
-import { type BrowserContext, test as base } from '@playwright/test';
+import { type BrowserContext, type Locator, type Page, test as base } from '@playwright/test';
 
 import { TEST_TIME, moveClock } from '../scripts/test-clock.ts';
 import { type RunningStandIn, startStandIn } from '../server/stand-in.ts';
+import { tokenOf, type User } from '../server/world/users.ts';
+import { CONSENT_KEY } from '../src/app/core/start/consent-key.ts';
 
 export { expect } from '@playwright/test';
 
@@ -10,9 +12,11 @@ export interface AppOptions {
   appFolder: string;
 }
 
-/** A browser's pages have the time of the world. */
-export const keepTime = (context: BrowserContext, { world }: RunningStandIn): Promise<unknown> =>
-  context.addInitScript(moveClock, world.clock.now() - Date.now());
+/** A browser's pages have the time of the world, and patience: on a busy machine answers take longer than the app allows. */
+export async function keepTime(context: BrowserContext, { world }: RunningStandIn): Promise<void> {
+  await context.addInitScript(moveClock, world.clock.now() - Date.now());
+  await context.addInitScript(() => (AbortSignal.timeout = () => new AbortController().signal));
+}
 
 /** Each test gets the app with stand-in servers and a world of its own: it can make goals, refusals and slow answers happen. */
 export const test = base.extend<{ standIn: RunningStandIn }, AppOptions>({
@@ -27,14 +31,56 @@ export const test = base.extend<{ standIn: RunningStandIn }, AppOptions>({
     await use(context);
   },
   baseURL: async ({ standIn }, use) => use(standIn.url),
-  page: async ({ page }, use) => {
+  page: async ({ page, appFolder }, use) => {
     const faults: string[] = [];
     page.on('pageerror', error => faults.push(String(error)));
     page.on('console', message => {
-      // Angular's own errors, such as a screen that still shows an older value.
-      if (message.type() === 'error' && /\bNG0\d+/.test(message.text())) faults.push(message.text());
+      // In development Angular's own errors, such as a screen that still shows an older value: tests break answers there.
+      if (message.type() === 'error' && (appFolder === 'dist' || /\bNG0\d+/.test(message.text()))) faults.push(message.text());
     });
     await use(page);
     if (faults.length > 0) throw new Error(`The app reported:\n${faults.join('\n')}`);
   },
 });
+
+let entered = 0;
+
+/** From the next load on the app is that user's, or a guest's, who has agreed to its terms. What he does then is kept. */
+export async function enter(page: Page, user?: User): Promise<void> {
+  await page.addInitScript(
+    ([consentKey, token, turn]) => {
+      if (Number(localStorage.getItem('entered')) >= turn) return;
+      localStorage.setItem('entered', String(turn));
+      localStorage.setItem(consentKey, '1');
+      if (token) localStorage.setItem('vmox_token', token);
+      else localStorage.removeItem('vmox_token');
+    },
+    [CONSENT_KEY, user && tokenOf(user), ++entered] as const,
+  );
+}
+
+const SHOWN = '.ion-page:not(.ion-page-hidden, .ion-page-hidden *)';
+
+/**
+ * The page on top, or the one of that name once it is there. Finds nothing while a page slides in or out, so what is done
+ * with it waits for the end. Dialogs above it aren't part of it.
+ */
+export function onTop(page: Page, name = ''): Locator {
+  const shown = page.locator(`ion-app:not(:has(ion-router-outlet > ${SHOWN} ~ ${SHOWN})) ion-router-outlet > ${SHOWN}`);
+  return name ? shown.and(page.locator(name)) : shown.last();
+}
+
+/** The next answer from there waits until the function that comes back is called; that ends when the app has dealt with it. */
+export async function holdBack(page: Page, address: RegExp): Promise<() => Promise<void>> {
+  const asked = page.waitForRequest(address);
+  let release = (): void => undefined;
+  const held = new Promise<void>(resolve => (release = resolve));
+  await page.route(address, route => held.then(() => route.continue()), { times: 1 });
+  return async () => {
+    release();
+    // None when the app no longer waits for it.
+    const answer = await (await asked).response();
+    await answer?.finished();
+    await page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve))));
+  };
+}

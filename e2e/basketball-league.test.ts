@@ -1,11 +1,11 @@
-import { expect, test } from './app.ts';
+import { enter, expect, holdBack, onTop, test } from './app.ts';
 
 const FAILED = { answer: { status: 500 } };
 
 test('a reader looks up a basketball league on a bad connection: what fails can be asked for again', async ({ page, standIn }) => {
   await page.setViewportSize({ width: 390, height: 844 });
+  await enter(page);
   await page.goto('/#/data/bk');
-  await page.getByRole('button', { name: '同意', exact: true }).click();
   await page.locator('today-slides').getByRole('button', { name: 'NBA' }).click();
   const league = page.locator('league-tabs');
   await expect(league.getByRole('heading', { name: 'NBA' })).toBeVisible();
@@ -34,28 +34,25 @@ test('a reader looks up a basketball league on a bad connection: what fails can 
   await expect(days.first()).toHaveText(first);
   const before = await days.count();
   standIn.faults.clear();
-  // By a tap, or by the list itself once its end has moved out of sight and back.
-  await expect(async () => {
-    if (await again.isVisible()) await again.click({ timeout: 1000 }).catch(() => undefined);
-    expect(await days.count()).not.toBe(before);
-  }).toPass();
+  // By a tap, or by the list itself once its end has moved out of sight and back: then there is nothing to tap any more.
+  await again.evaluateAll(buttons => buttons.forEach(button => (button as HTMLElement).click()));
+  await expect(days).not.toHaveCount(before);
 
   // The slow answer of one season must not stand under the name of another.
-  const season = async (ago: number): Promise<string> => {
+  const season = async (ago: number): Promise<void> => {
     const { name } = standIn.world.sports.season(standIn.world.sports.league(398)!, ago);
     await league.getByRole('button', { name: /赛季/ }).click();
     await league.getByRole('button', { name, exact: true }).click();
-    return name;
   };
-  standIn.faults.next('getBkLeagueMatchList', { delay: 1500 });
+  const late = await holdBack(page, /getBkLeagueMatchList/);
   await season(1);
   await season(2);
   const rows = league.locator('past-match-table button');
   await expect(rows.first()).toBeVisible();
   const shown = (await rows.first().textContent()) ?? '';
-  await page.waitForTimeout(2000);
+  await late();
   await expect(rows.first()).toHaveText(shown);
 
   await rows.first().click();
-  await expect(page.locator('bk-match-detail')).toBeVisible();
+  await expect(onTop(page, 'bk-match-detail')).toBeVisible();
 });

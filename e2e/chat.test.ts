@@ -1,15 +1,15 @@
 import type { Browser, Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
-import { expect, keepTime, test } from './app.ts';
+import { enter, expect, keepTime, test } from './app.ts';
 
 test('two people talk about a match', async ({ browser, standIn }) => {
   const { chat, sports } = standIn.world;
   chat.pace = 0;
   const { matchId } = sports.inPlay(1);
 
-  const fan = await enter(browser, standIn, matchId, 100_001);
-  const other = await enter(browser, standIn, matchId, 100_002);
+  const fan = await join(browser, standIn, matchId, 100_001);
+  const other = await join(browser, standIn, matchId, 100_002);
   const line = (page: Page, text: string) => page.locator('chat-line', { hasText: text });
 
   await fan.locator('#chatRoomInput').click();
@@ -25,13 +25,15 @@ test('two people talk about a match', async ({ browser, standIn }) => {
 
   // Who reads older lines stays there, also when these fall out at the top.
   const scroller = other.locator('chat ion-content').locator('.inner-scroll');
+  const slid = scroller.evaluate(
+    one => new Promise<void>(done => one.addEventListener('wheel', () => one.addEventListener('scrollend', () => done()))),
+  );
   await scroller.hover();
   await other.mouse.wheel(0, -300);
+  await slid;
   const read = other.locator('chat-line').nth(14);
   const words = await read.innerText();
   const place = async (): Promise<number> => (await other.locator('chat-line', { hasText: words }).first().boundingBox())?.y ?? NaN;
-  // The list still slides for a moment.
-  await other.waitForTimeout(600);
   const before = await place();
   for (let i = 1; i <= 80; i++) chat.say(matchId, `第${i}句`);
   await expect(other.getByRole('button', { name: '有80条新消息' })).toBeVisible();
@@ -72,14 +74,11 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await expect.poll(() => chat.room(1, matchId).seats.size).toBe(0);
 });
 
-async function enter(browser: Browser, standIn: RunningStandIn, matchId: number, memberId: number): Promise<Page> {
+async function join(browser: Browser, standIn: RunningStandIn, matchId: number, memberId: number): Promise<Page> {
   const context = await browser.newContext({ baseURL: standIn.url, viewport: { width: 360, height: 740 } });
   await keepTime(context, standIn);
   const page = await context.newPage();
-  await page.addInitScript(token => {
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-    localStorage.setItem('vmox_token', token);
-  }, `sample-token-${memberId}`);
+  await enter(page, standIn.world.users.byId(memberId));
   await page.goto(`/#/match-detail/ft;matchId=${matchId};tab=5`);
   await expect(page.locator('chat-line').last()).toBeVisible({ timeout: 30_000 });
   return page;

@@ -1,5 +1,4 @@
-import { tokenOf } from '../server/world/users.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 
 test('finds an expert, follows him and orders his matches for a week', async ({ page, standIn }) => {
   const { users, experts, expertPushes } = standIn.world;
@@ -7,10 +6,7 @@ test('finds an expert, follows him and orders his matches for a week', async ({ 
   const expert = experts.all.find(one => expertPushes.sells(one) && !expertPushes.inForce(user, one))!;
   experts.follow(user.memberId, expert.id, false);
   const { coins } = user;
-  await page.addInitScript(token => {
-    localStorage.setItem('vmox_token', token);
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-  }, tokenOf(user));
+  await enter(page, user);
 
   await page.goto('/#/myAttention/other-all');
   await page.getByRole('button', { name: '请输入昵称进行搜索' }).click();
@@ -34,7 +30,7 @@ test('finds an expert, follows him and orders his matches for a week', async ({ 
 });
 
 test('finds an expert in a ranking, and his tips of the league that he knows best', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto('/#/expert/mr/4/1');
   await page.getByRole('tab', { name: '战绩红人' }).click();
   await page.getByRole('button', { name: '命中榜' }).click();

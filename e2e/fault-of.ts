@@ -1,10 +1,41 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 
-/** What is wrong with the page on top: nothing on it, something that still loads, or a missing text told as a word. */
+import { onTop } from './app.ts';
+
+declare global {
+  interface Window {
+    /** The whole screen at the last look. */
+    seen?: string;
+  }
+}
+
+/**
+ * From now on knows what the page awaits. The function that comes back looks at the screen, and tells why it isn't at rest:
+ * an answer is on its way, or the last look was another.
+ */
+export function watchRest(page: Page): () => Promise<string | undefined> {
+  const asked = new Set<Request>();
+  page.on('request', request => {
+    if (/script|xhr|fetch/.test(request.resourceType())) asked.add(request);
+  });
+  page.on('requestfinished', request => asked.delete(request));
+  page.on('requestfailed', request => asked.delete(request));
+  return async () => {
+    if (asked.size > 0) return 'something that loads for ever';
+    const isStill = await page.evaluate(() => {
+      const before = window.seen;
+      window.seen = location.href + document.body.innerHTML;
+      return window.seen === before;
+    });
+    return isStill ? undefined : 'something that never comes to rest';
+  };
+}
+
+/** What is wrong with the page on top, or the dialog above it: it is empty, still loads, or tells a missing text as a word. */
 export function faultOf(page: Page): Promise<string | undefined> {
-  return page.evaluate(() => {
-    const own = [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden, .ion-page-invisible)')].at(-1);
-    if (!own) return 'no page';
+  return onTop(page).evaluateAll(([top]) => {
+    if (!top) return 'no single page';
+    const own = [...document.querySelectorAll<HTMLElement>('ion-modal .ion-page')].at(-1) ?? (top as HTMLElement);
     const isSeen = (element: Element): boolean => {
       const { top, bottom, height } = element.getBoundingClientRect();
       return element.checkVisibility() && height > 0 && bottom > 0 && top < innerHeight;

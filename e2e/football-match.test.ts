@@ -1,14 +1,13 @@
 import { mediaOf } from '../server/world/media.ts';
-import { tokenOf } from '../server/world/users.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 
 test('a user opens a match in play, sees a goal, watches it and goes on to another match', async ({ page, standIn }) => {
   const { sports } = standIn.world;
   const match = sports.inPlay(1, one => mediaOf(one).is_video && !mediaOf(one).is_external);
 
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto(`/#/match-detail/ft;matchId=${match.matchId}`);
-  const detail = page.locator('match-detail-football').last();
+  const detail = page.locator('match-detail-football').first();
   const score = detail.locator('.k-hero');
   const shown = (): string => sports.board(match).total.join('-');
   await expect(score).toHaveText(shown());
@@ -33,14 +32,14 @@ test('a user opens a match in play, sees a goal, watches it and goes on to anoth
     .first()
     .click();
   await expect(page.locator('match-detail-football')).toHaveCount(2);
-  await expect(page.locator('match-detail-football').last().locator('score-board')).toBeVisible();
+  await expect(onTop(page, 'match-detail-football').locator('score-board')).toBeVisible();
   await expect(video).toHaveCount(0);
 });
 
 test('a member goes from a match to what a model knows of it, everybody else is offered the membership', async ({ page, standIn }) => {
   const { sports, users } = standIn.world;
   const match = sports.inPlay(1, ({ league }) => !league.tier);
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto(`/#/match-detail/ft;matchId=${match.matchId};tab=1`);
   const entries = page.locator('vip-model-entry-bar');
   await entries.getByRole('button', { name: '凯利' }).click();
@@ -50,7 +49,7 @@ test('a member goes from a match to what a model knows of it, everybody else is 
   await expect(page.getByRole('dialog', { name: '热度分布' })).toContainText(/比例\s*\d+%/);
 
   const member = users.all.find(({ vipInfo }) => vipInfo)!;
-  await page.evaluate(token => localStorage.setItem('vmox_token', token), tokenOf(member));
+  await enter(page, member);
   await page.reload();
   await entries.getByRole('button', { name: '凯利' }).click();
   await page.getByRole('dialog', { name: '数据详情' }).getByRole('button', { name: '更多' }).click();

@@ -1,8 +1,8 @@
-import { expect, test } from './app.ts';
+import { enter, expect, holdBack, onTop, test } from './app.ts';
 
 test('a visitor looks around the home tab: scores, another sport, a league, and a bad connection', async ({ page, standIn }) => {
+  await enter(page);
   await page.goto('/');
-  await page.getByRole('button', { name: '同意', exact: true }).click();
   const home = page.locator('home-discovery');
   const tab = (name: string) => home.getByRole('tab', { name, exact: true });
   await expect(tab('推荐')).toHaveAttribute('aria-selected', 'true');
@@ -11,7 +11,7 @@ test('a visitor looks around the home tab: scores, another sport, a league, and 
   const card = home.locator('home-focus-matches .card').first();
   const team = await card.locator('.side b').first().innerText();
   await card.click();
-  await expect(page.locator('match-detail-football')).toContainText(team);
+  await expect(onTop(page, 'match-detail-football')).toContainText(team);
   await page.goBack();
 
   // The experts of the other sport bring their own tips.
@@ -22,11 +22,11 @@ test('a visitor looks around the home tab: scores, another sport, a league, and 
   await expect(readings.locator('home-expert-list-item')).not.toHaveText(before);
 
   // A slow answer must not take the visitor back to a tab that was left.
-  standIn.faults.next('/api/new/home', { delay: 1500 });
+  const late = await holdBack(page, /api\/new\/home/);
   await tab('西甲').click();
   await tab('英超').click();
   await expect(home.locator('league-top')).toContainText('英超');
-  await page.waitForTimeout(1800);
+  await late();
   await expect(tab('英超')).toHaveAttribute('aria-selected', 'true');
   await expect(home.locator('league-top')).toContainText('英超');
 

@@ -1,10 +1,9 @@
 import type { Page, Route } from '@playwright/test';
 
-import { tokenOf } from '../server/world/users.ts';
 import { PageRegistry, type RouteEntry } from '../src/app/core/navigation/pages.ts';
 import { addressOf } from './addresses.ts';
-import { expect, test } from './app.ts';
-import { faultOf } from './fault-of.ts';
+import { enter, expect, onTop, test } from './app.ts';
+import { faultOf, watchRest } from './fault-of.ts';
 
 const REFUSED = { isSuccess: false, success: false, code: 9, errorCode: 'busy', msg: '系统繁忙', errorMsg: '系统繁忙' };
 /** Without these an answer would be another one, not an incomplete one. */
@@ -35,15 +34,19 @@ const HOSTILE = {
 };
 
 /** Goes to an address, without what the page before may still ask the user. False when no other page came on top. */
-function open(page: Page, address: string): Promise<boolean> {
-  return page.evaluate(async hash => {
+async function open(page: Page, address: string): Promise<boolean> {
+  await onTop(page).evaluate((top, hash) => {
     document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
-    const onTop = (): Element | undefined => [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1);
-    const before = decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash) ? undefined : onTop();
+    document.querySelector('[data-left]')?.removeAttribute('data-left');
+    if (decodeURIComponent(location.hash) !== '#' + decodeURIComponent(hash)) top.setAttribute('data-left', '');
     location.hash = hash;
-    for (let i = 0; i < 200 && onTop() === before; i++) await new Promise(resolve => setTimeout(resolve, 50));
-    return onTop() !== before;
   }, address);
+  return onTop(page, ':not([data-left])')
+    .waitFor()
+    .then(
+      () => true,
+      () => false,
+    );
 }
 
 const pages = Object.entries(PageRegistry as Record<string, RouteEntry>).filter(([, { routerLink }]) => routerLink);
@@ -53,11 +56,9 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
   for (let part = 0; part < PARTS; part++) {
     test(`every page stands answers that are ${kind}: part ${part + 1}`, async ({ page, standIn }) => {
       test.setTimeout(300_000);
-      const user = standIn.world.users.byPhone('13800000003')!;
-      await page.addInitScript(token => {
-        localStorage.setItem('vmox_token', token);
-        localStorage.setItem('vmox_policy_agree8.0.1', '1');
-      }, tokenOf(user));
+      await enter(page, standIn.world.users.byPhone('13800000003'));
+      const unrest = watchRest(page);
+      const fault = async () => (await unrest()) ?? faultOf(page);
       const faults: string[] = [];
       let current = '';
       page.on('console', message => {
@@ -72,12 +73,10 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
         current = key;
         const address = addressOf(key, entry, standIn);
         if (!(await open(page, address))) faults.push(`${key} ${address}: can't be opened`);
-        // Twice: what follows the first answers may still go wrong.
-        const settled = async () => (await faultOf(page)) ?? (await page.waitForTimeout(400), await faultOf(page));
         await expect
-          .poll(settled)
+          .poll(fault)
           .toBeUndefined()
-          .catch(async () => faults.push(`${key} ${address}: ${await faultOf(page)}`));
+          .catch(async () => faults.push(`${key} ${address}: ${await fault()}`));
       }
       // Answers may still be on their way.
       await page.unrouteAll({ behavior: 'ignoreErrors' });

@@ -1,15 +1,6 @@
-import type { Page } from '@playwright/test';
-
 import type { Article } from '../server/world/articles.ts';
-import { tokenOf, type User } from '../server/world/users.ts';
 import type { World } from '../server/world/world.ts';
-import { expect, test } from './app.ts';
-
-const logIn = (page: Page, user: User): Promise<unknown> =>
-  page.addInitScript(token => {
-    localStorage.setItem('vmox_token', token);
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-  }, tokenOf(user));
+import { enter, expect, test } from './app.ts';
 
 const onSale = ({ articles }: World): Article =>
   articles
@@ -19,7 +10,7 @@ const onSale = ({ articles }: World): Article =>
 test('finds an interpretation, buys it with coins, reads, judges and finds it again', async ({ page, standIn }) => {
   const article = onSale(standIn.world);
   const reader = standIn.world.users.register({ nickName: '新来的', coins: 100 });
-  await logIn(page, reader);
+  await enter(page, reader);
 
   await page.goto('/#/jiedu-list/1');
   const row = page
@@ -50,7 +41,7 @@ test('finds an interpretation, buys it with coins, reads, judges and finds it ag
 test('pays through a channel when the coins do not suffice, and once only', async ({ page, standIn }) => {
   const article = onSale(standIn.world);
   const reader = standIn.world.users.register({ nickName: '没有金币', coins: 1 });
-  await logIn(page, reader);
+  await enter(page, reader);
 
   await page.goto(`/#/tjInterpretation/${article.id}`);
   await page.getByRole('button', { name: '阅读全文', exact: true }).click();

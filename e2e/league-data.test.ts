@@ -1,12 +1,12 @@
-import { expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 
 test('a reader finds a cup by its continent, follows its draw, and opens a match and a table of another season', async ({
   page,
   standIn,
 }) => {
   await page.setViewportSize({ width: 390, height: 844 });
+  await enter(page);
   await page.goto('/#/data');
-  await page.getByRole('button', { name: '同意', exact: true }).click();
   const home = page.locator('data-index');
   await home.getByRole('tab', { name: '国际' }).click();
   await home.locator('country-list-new').getByRole('button', { name: '世界杯' }).click();
@@ -25,7 +25,7 @@ test('a reader finds a cup by its continent, follows its draw, and opens a match
   expect(await page.evaluate(() => document.scrollingElement?.scrollWidth)).toBe(390);
 
   await draw.getByRole('button', { name: '决赛' }).click();
-  await expect(page.locator('match-detail-football')).toBeVisible();
+  await onTop(page, 'match-detail-football').waitFor();
   await page.goBack();
 
   // A season whose tables can't be had must not show those of another one.

@@ -1,9 +1,8 @@
-import type { Page, Request } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { tokenOf } from '../server/world/users.ts';
 import { PageRegistry } from '../src/app/core/navigation/pages.ts';
-import { expect, test } from './app.ts';
-import { faultOf } from './fault-of.ts';
+import { enter, expect, onTop, test } from './app.ts';
+import { faultOf, watchRest } from './fault-of.ts';
 
 const USERS = { 'a guest': '', 'a member': '13800000002', 'an expert': '13800000003' };
 const TABS = new Set(Object.values(PageRegistry).flatMap(entry => ('isTab' in entry ? [entry.routerLink] : [])));
@@ -11,8 +10,7 @@ const SOON = { intervals: [20, 50, 100] };
 
 declare global {
   interface Window {
-    /** The whole screen at the last look, and before the tap. */
-    seen?: string;
+    /** The whole screen before the tap. */
     before?: string;
   }
 }
@@ -47,65 +45,49 @@ function markNext(page: Page, tapped: string[]): Promise<string | undefined> {
   }, tapped);
 }
 
-/** What is wrong with the screen since the tap. */
-async function deadEnd(page: Page): Promise<string | undefined> {
-  const found = await page.evaluate(() => {
-    const now = location.href + document.body.innerHTML;
-    const isStill = now === window.seen;
-    window.seen = now;
-    if (!isStill) return 'something that never comes to rest';
-    if (now === window.before) return 'nothing';
-    const pages = document.querySelectorAll('ion-app > ion-router-outlet > .ion-page:not(.ion-page-hidden)');
-    if (pages.length !== 1 || document.querySelector('.ion-page-invisible')) return 'no single page';
-    // What lies below it waits for the login.
+/** What the tap has led to, as far as it tells by itself. An empty answer is a login: what lies below waits for it. */
+function deadEnd(page: Page): Promise<string | undefined> {
+  return page.evaluate(() => {
+    if (window.seen === window.before) return 'nothing';
     if (document.querySelector('login-pop')) return '';
     return /敬请期待|加载失败|网络异常/.exec(document.body.innerText)?.[0];
   });
-  return found ?? faultOf(page);
 }
 
 /** Closes what was opened above the tab. */
-function closeDialogs(page: Page): Promise<boolean> {
-  return page.evaluate(async () => {
+async function closeDialogs(page: Page): Promise<boolean> {
+  await page.evaluate(async () => {
     for (const dialog of document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-toast')) await dialog.dismiss();
-    return [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1)?.matches('[data-tab]') ?? false;
   });
+  return (await onTop(page, '[data-tab]').count()) === 1;
 }
 
 for (const tab of TABS)
   for (const [user, phone] of Object.entries(USERS)) {
     test(`${user} finds no dead end on the tab "${tab}"`, async ({ page, standIn, context }) => {
       test.setTimeout(300_000);
-      await page.addInitScript(
-        token => {
-          localStorage.setItem('vmox_policy_agree8.0.1', '1');
-          if (token) localStorage.setItem('vmox_token', token);
-          Object.assign(window, { Ionic: { config: { animated: false } } });
-          // Nothing changes by itself: what does was tapped.
-          const { setInterval } = window;
-          window.setInterval = ((run: TimerHandler, ms = 0) => (ms < 1000 ? setInterval(run, ms) : 0)) as typeof setInterval;
-        },
-        phone && tokenOf(standIn.world.users.byPhone(phone)!),
-      );
-      const asked = new Set<Request>();
+      await enter(page, standIn.world.users.byPhone(phone));
+      await page.addInitScript(() => {
+        Object.assign(window, { Ionic: { config: { animated: false } } });
+        // Nothing changes by itself: what does was tapped.
+        const { setInterval } = window;
+        window.setInterval = ((run: TimerHandler, ms = 0) => (ms < 1000 ? setInterval(run, ms) : 0)) as typeof setInterval;
+      });
+      const unrest = watchRest(page);
       /** What a tap does that can't be seen here: it asks the servers, as to refresh, or opens another browser tab. */
       let unseen = 0;
       page.on('request', request => {
-        if (/script|xhr|fetch/.test(request.resourceType())) asked.add(request);
         if (/\/(api|sportdata)\/(?!statistic)/.test(request.url())) unseen++;
       });
-      page.on('requestfinished', request => asked.delete(request));
-      page.on('requestfailed', request => asked.delete(request));
 
       const outcome = async (): Promise<string | undefined> => {
-        if (asked.size > 0) return 'something that loads for ever';
-        const found = await deadEnd(page);
+        const found = (await unrest()) ?? (await deadEnd(page)) ?? (await faultOf(page));
         return found === 'nothing' && unseen > 0 ? undefined : found;
       };
 
       await page.goto(`/#/tabs/${tab}`);
       await expect.poll(outcome).toBeFalsy();
-      await page.evaluate(() => [...document.querySelectorAll('.ion-page:not(.ion-page-hidden)')].at(-1)!.setAttribute('data-tab', ''));
+      await onTop(page).evaluate(top => top.setAttribute('data-tab', ''));
       context.on('page', other => {
         unseen++;
         void other.close();
@@ -125,7 +107,7 @@ for (const tab of TABS)
           .catch(async () => deadEnds.push(`${kind} leads to ${await outcome()}`));
         const isBack = async () => {
           if (page.url() !== home) await page.goBack();
-          return (await closeDialogs(page)) && asked.size === 0;
+          return (await closeDialogs(page)) && !(await unrest());
         };
         await expect.poll(isBack, SOON).toBe(true);
       }

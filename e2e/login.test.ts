@@ -1,12 +1,11 @@
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 test('a lapsed login is renewed by SMS code, and the user is back where he was', async ({ page, standIn }) => {
-  await page.addInitScript(() => {
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-    if (!localStorage.getItem('seen')) localStorage.setItem('vmox_token', 'lapsed');
-    localStorage.setItem('seen', '1');
-  });
+  const { users } = standIn.world;
+  const user = users.byPhone('13800000001')!;
+  users.lapse(user);
+  await enter(page, user);
   await page.goto('/#/tabs/match');
   const phone = page.getByPlaceholder('请输入手机号');
   await phone.fill('13800000001');
@@ -22,13 +21,13 @@ test('a lapsed login is renewed by SMS code, and the user is back where he was',
 
   await expect(page.locator('login-pop')).toHaveCount(0);
   await expect(page).toHaveURL(/tabs\/match/);
-  expect(await page.evaluate(() => localStorage.getItem('vmox_token'))).toBe('sample-token-100001');
+  expect(users.byToken((await page.evaluate(() => localStorage.getItem('vmox_token'))) ?? '')).toBe(user);
 });
 
 test('a guest stars a match, logs in on a slow line, and finds it followed and what the app has to tell him', async ({ page, standIn }) => {
   standIn.world.start.expiring.three = [{ rssId: 1, expertNickName: '中场小唐', endTimeDesc: '3月9日', expertMemberId: 800101 }];
   standIn.faults.next('/api/uc/index', { delay: 2500 });
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto('/#/tabs/match');
   const match = page.locator('.k-match').nth(2);
   const home = await match.locator('.k-side-name').first().innerText();

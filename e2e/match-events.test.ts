@@ -1,10 +1,10 @@
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 
 test('a user follows a match by its events, watches a goal and looks up who scored', async ({ page, standIn }) => {
   const { sports } = standIn.world;
   const match = sports.inPlay(1);
 
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto(`/#/match-detail/ft;matchId=${match.matchId};tab=6`);
   const events = page.locator('match-detail-football-live-event');
   await expect(events.locator('match-standing-football')).toContainText('射门次数');

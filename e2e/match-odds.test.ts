@@ -1,10 +1,10 @@
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 
 test('a user puts a company first, sees how it moved its odds, and compares kinds', async ({ page, standIn }) => {
   const { sports } = standIn.world;
   const match = sports.inPlay(1, one => !!sports.odds(one));
 
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto(`/#/match-detail/ft;matchId=${match.matchId};tab=1`);
   const rows = page.locator('europe-odds .k-tr:not(.is-head)');
   await expect(rows.first()).toContainText('百家平均');

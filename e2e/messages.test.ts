@@ -1,20 +1,15 @@
-import { tokenOf } from '../server/world/users.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 test('reads a new message, deletes one and clears the rest', async ({ page, standIn }) => {
   const { users, messages } = standIn.world;
   const user = users.all[0]!;
   const yesterday = standIn.world.clock.now() - 12 * 60 * 60 * 1000;
-  await page.addInitScript(
-    ([token, time]) => {
-      localStorage.setItem('vmox_policy_agree8.0.1', '1');
-      localStorage.setItem('vmox_token', token as string);
-      if (!localStorage.getItem('newMsgTimeModule'))
-        localStorage.setItem('newMsgTimeModule', JSON.stringify({ 14: time, 15: time, 16: time, 17: time }));
-    },
-    [tokenOf(user), yesterday],
-  );
+  await enter(page, user);
+  await page.addInitScript(time => {
+    if (!localStorage.getItem('newMsgTimeModule'))
+      localStorage.setItem('newMsgTimeModule', JSON.stringify({ 14: time, 15: time, 16: time, 17: time }));
+  }, yesterday);
 
   await page.goto('/#/message/center');
   const center = page.locator('page-msg-center');
@@ -26,7 +21,7 @@ test('reads a new message, deletes one and clears the rest', async ({ page, stan
   await rows.first().click();
   await expect(page.getByText('我的优惠券')).toBeVisible();
 
-  await page.locator('.ion-page:not(.ion-page-hidden) > ion-header [aria-label="返回"]').last().click();
+  await onTop(page, 'coupon-list-page').getByRole('button', { name: '返回' }).click();
   await expect(center.getByText('以下为已读消息')).toBeVisible();
 
   const before = messages.of(user, 16).length;
@@ -45,7 +40,7 @@ test('reads a new message, deletes one and clears the rest', async ({ page, stan
 
 test('counts new messages from the login on, and a notice lets go of an expert', async ({ page, standIn }) => {
   const user = standIn.world.users.all[1]!;
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto('/#/public/serviceCenter');
   await page.getByText('意见反馈').click();
   await page.getByText('账号密码登录').click();

@@ -1,8 +1,8 @@
 import type { HomeTemplate } from '../src/app/home/records.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 
 test('going back keeps the pages of the other tabs', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto('/#/tabs/home');
   await page.getByRole('tab', { name: '比分' }).click();
   await expect(page).toHaveURL(/tabs\/match/);
@@ -10,8 +10,7 @@ test('going back keeps the pages of the other tabs', async ({ page }) => {
   await page.getByRole('tab', { name: '发现' }).click();
   await expect(page).toHaveURL(/tabs\/home/);
   await page.evaluate(() => (location.hash = '#/plan/1'));
-  await expect(page).toHaveURL(/plan\/1/);
-  await page.waitForTimeout(800);
+  await onTop(page, 'page-plan-detail').waitFor();
   await page.goBack();
   await expect(page).toHaveURL(/tabs\/home/);
   await page.getByRole('tab', { name: '比分' }).click();
@@ -24,7 +23,7 @@ test('copied links, links in articles and old addresses open what they name', as
   const answer = await page.request.get('/api/queryInformationHome?templateId=3450');
   const { homeData } = (await answer.json()) as HomeTemplate;
   const article = homeData?.homeModel?.[0]?.snsMsgResultList?.find(({ replayType }) => replayType === 1);
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
 
   for (const [address, screen] of [
     [`video-jiedu-list/expert/${video?.id}`, 'page-video-expert-home'],

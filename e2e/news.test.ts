@@ -1,17 +1,17 @@
-import { expect, test } from './app.ts';
+import { enter, expect, holdBack, onTop, test } from './app.ts';
 
-test('a visitor reads tips by sport and news by day, and finds a team with the search', async ({ page, standIn }) => {
+test('a visitor reads tips by sport and news by day, and finds a team with the search', async ({ page }) => {
+  await enter(page);
   await page.goto('/#/tabs/plan');
-  await page.getByRole('button', { name: '同意', exact: true }).click();
   const tips = page.locator('home-plan');
   const experts = tips.locator('home-expert-list-item').first();
   const football = await experts.innerText();
 
   // A late answer for one sport must not stand under the other.
-  standIn.faults.next('/api/new/expert/home', { delay: 1500 });
+  const late = await holdBack(page, /api\/new\/expert\/home/);
   await tips.getByRole('tab', { name: '篮球' }).click();
   await tips.getByRole('tab', { name: '足球' }).click();
-  await page.waitForTimeout(1800);
+  await late();
   await expect(experts).toHaveText(football, { useInnerText: true });
 
   await page.getByRole('tab', { name: '资讯' }).click();
@@ -26,7 +26,7 @@ test('a visitor reads tips by sport and news by day, and finds a team with the s
   // What only members may read stays closed, and a match is one tap away.
   await news.getByRole('tab', { name: '爆料' }).click();
   await news.locator('broke-news-list .match').first().click();
-  await expect(page.locator('match-detail-football')).toBeVisible();
+  await onTop(page, 'match-detail-football').waitFor();
   await page.goBack();
   await expect(news.getByRole('tab', { name: '爆料' })).toHaveAttribute('aria-selected', 'true');
 

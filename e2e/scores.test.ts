@@ -1,23 +1,21 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { expect, test } from './app.ts';
+import type { RunningStandIn } from '../server/stand-in.ts';
+import { enter, expect, test } from './app.ts';
 
 const rows = (list: Locator): Locator => list.locator('.k-match-row');
 
-async function open(page: Page): Promise<Locator> {
-  await page.addInitScript(() => {
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-    // The second sample user follows nothing yet.
-    localStorage.setItem('vmox_token', 'sample-token-100002');
-  });
+async function open(page: Page, { world }: RunningStandIn): Promise<Locator> {
+  // The second sample user follows nothing yet.
+  await enter(page, world.users.all[1]);
   await page.goto('/#/tabs/match');
   const list = page.locator('page-zq-match-list');
   await expect(rows(list).first()).toBeVisible();
   return list;
 }
 
-test('picks a day and a league, follows with a note, and finds the settings kept', async ({ page }) => {
-  const list = await open(page);
+test('picks a day and a league, follows with a note, and finds the settings kept', async ({ page, standIn }) => {
+  const list = await open(page, standIn);
   const today = await list.locator('.k-date-now').textContent();
 
   await list.getByRole('button', { name: '后一天' }).click();
@@ -35,9 +33,8 @@ test('picks a day and a league, follows with a note, and finds the settings kept
   await expect(filter).toHaveCount(0);
   await expect(rows(list).filter({ hasNotText: league })).toHaveCount(0);
 
-  await page.waitForLoadState('networkidle');
   const home = (await rows(list).first().locator('.k-side-name').first().textContent()) ?? '';
-  await rows(list).first().getByRole('button', { name: '关注', exact: true }).click();
+  await rows(list).filter({ hasText: home }).first().getByRole('button', { name: '关注', exact: true }).click();
   await expect(rows(list).first().getByRole('button', { name: '取消关注' })).toBeVisible();
 
   await list.getByRole('tab', { name: '关注' }).click();
@@ -64,7 +61,7 @@ test('keeps the list without a network, recovers by itself, and tells of a goal'
   const { sports } = standIn.world;
   const match = sports.inPlay(1);
   const { name } = match.home;
-  const list = await open(page);
+  const list = await open(page, standIn);
   const row = rows(list).filter({ hasText: name }).first();
   await row.getByRole('button', { name: '关注', exact: true }).click();
   const followed = rows(list).filter({ hasText: name }).first();
@@ -80,9 +77,8 @@ test('keeps the list without a network, recovers by itself, and tells of a goal'
   expect(await rows(list).count()).toBeGreaterThanOrEqual(count);
 });
 
-test('leaves the other matches where they stand when a followed one moves up', async ({ page }) => {
-  const list = await open(page);
-  await page.waitForLoadState('networkidle');
+test('leaves the other matches where they stand when a followed one moves up', async ({ page, standIn }) => {
+  const list = await open(page, standIn);
   const neighbour = await rows(list).nth(1).elementHandle();
   const top = async (): Promise<number> => Math.round((await neighbour?.boundingBox())?.y ?? NaN);
   const before = await top();

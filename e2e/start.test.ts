@@ -1,4 +1,4 @@
-import { expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 
 test('a link opens its page at the first visit, but no server is asked before the consent @production', async ({ page }) => {
   const asked: string[] = [];
@@ -16,7 +16,7 @@ test('a link opens its page at the first visit, but no server is asked before th
 });
 
 test('shows the pitch from the first moment until the home tab lies above it @production', async ({ page, standIn }) => {
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   let loadApp = (): void => undefined;
   const held = new Promise<void>(resolve => (loadApp = resolve));
   await page.route('**/main*.js', route => held.then(() => route.continue()));
@@ -58,14 +58,14 @@ test('asks for consent first, lets the agreement be read, and then opens the tab
 });
 
 test('opens what a link asks for above the tab bar', async ({ page }) => {
-  await page.addInitScript(() => localStorage.setItem('vmox_policy_agree8.0.1', '1'));
+  await enter(page);
   await page.goto('/');
   // The app is there and listens.
   await page.locator('app-root > ion-app').waitFor();
   const link = "velqo://open?stateName=PlanListPage&stateParasms={'qiuFlag':'2'}";
   await page.evaluate(detail => dispatchEvent(new CustomEvent('dev-url', { detail })), link);
   await expect(page).toHaveURL(/#\/plan-list\/2\/all/);
-  await page.waitForTimeout(800);
+  await onTop(page, 'page-plan-list').waitFor();
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page).toHaveURL(/#\/tabs\/home/);
 });

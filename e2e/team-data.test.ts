@@ -1,11 +1,11 @@
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 
 test('a reader searches for a team, goes through its seasons, and opens one of its players', async ({ page, standIn }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   const league = standIn.world.sports.league(1)!;
   const season = standIn.world.sports.season(league, 1).name;
+  await enter(page);
   await page.goto('/#/data/search-page;qiuFlag=1');
-  await page.getByRole('button', { name: '同意', exact: true }).click();
   const search = page.locator('search-page');
   await search.getByRole('searchbox').fill('曼联');
   await search.getByRole('searchbox').press('Enter');

@@ -1,13 +1,9 @@
-import { tokenOf } from '../server/world/users.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 
 test('finds a tip in the hall, buys it with coins, reads it and finds it among the bought ones', async ({ page, standIn }) => {
   const { users, tips, wallet } = standIn.world;
   const reader = users.register({ nickName: '新来的', coins: 100 });
-  await page.addInitScript(token => {
-    localStorage.setItem('vmox_token', token);
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-  }, tokenOf(reader));
+  await enter(page, reader);
   const tip = tips
     .recent(1)
     .find(
@@ -56,10 +52,7 @@ test('finds a tip in the hall, buys it with coins, reads it and finds it among t
 test('pays through a channel when the coins do not suffice', async ({ page, standIn }) => {
   const { users, tips } = standIn.world;
   const reader = users.register({ nickName: '没有金币', coins: 1 });
-  await page.addInitScript(token => {
-    localStorage.setItem('vmox_token', token);
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-  }, tokenOf(reader));
+  await enter(page, reader);
   const tip = tips.recent(1).find(one => tips.stateOf(one) === 0 && one.amount > 20 && !one.inAdvance && !one.shareFree)!;
 
   await page.goto('/#/plan-list/1/all');

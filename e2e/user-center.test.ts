@@ -1,18 +1,14 @@
 import type { Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
-import { tokenOf, type User } from '../server/world/users.ts';
-import { expect, test } from './app.ts';
+import type { User } from '../server/world/users.ts';
+import { enter, expect, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 const NEW_PHONE = '13987654321';
 
 async function open(page: Page, user: User, address: string): Promise<void> {
-  await page.addInitScript(token => {
-    if (!localStorage.getItem('begun')) localStorage.setItem('vmox_token', token);
-    localStorage.setItem('begun', '1');
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-  }, tokenOf(user));
+  await enter(page, user);
   await page.goto(`/#${address}`);
 }
 

@@ -1,5 +1,5 @@
 // Makes few files of the many small ones of a production build, and fails when the first screen has grown too large.
-import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
 import { type RenderedChunk, rolldown } from 'rolldown';
@@ -40,7 +40,6 @@ const { output } = await build.write({
   },
 });
 const imports = new Map(output.map(file => [file.fileName, file.type === 'chunk' ? file.imports : []]));
-for (const file of scripts) if (!imports.has(file) && !before.includes(file)) rmSync(`dist/${file}`);
 
 // The app's files are on their way while the page is drawn, at the first launch while the question for consent is read.
 // People mostly come for the scores: an address of that tab loads its files together with the app's own.
@@ -58,6 +57,16 @@ writeFileSync(
     </script></head>`,
   ),
 );
+
+/** What the page leads to, by the names in each file. The rest are the small files that went into others. */
+const needed = new Set(['index.html']);
+for (const file of needed) {
+  for (const [name] of readFileSync(`dist/${file}`, 'utf8').matchAll(/\b[\w-]+-[\w-]{8}\.(?:js|css)\b/g)) {
+    if (!existsSync(`dist/${name}`)) throw new Error(`${file} names ${name}, which isn't there.`);
+    needed.add(name);
+  }
+}
+for (const file of scripts) if (!needed.has(file)) rmSync(`dist/${file}`);
 
 function sizeOf(modules: RenderedChunk['modules']): number {
   return Object.values(modules).reduce((sum, { renderedLength }) => sum + renderedLength, 0);

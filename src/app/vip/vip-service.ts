@@ -1,11 +1,15 @@
 import { inject, Injectable, signal } from '@angular/core';
 
+import { wait } from '@app/core/dates/wait';
+import { Events } from '@app/core/events/events';
 import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { RootService } from '@app/core/root/root-service';
 import type { OrderAnswer } from '@app/wallet';
 
 import type { VipAd, VipInfoAnswer, VipPageInfo, VipPriceConfig, VipWealConfig } from './vip-types';
+
+const SETTLING = 300;
 
 /** The requests about the membership. A `type` is a `VipLevel`. */
 @Injectable({ providedIn: 'root' })
@@ -19,6 +23,13 @@ export class VipService {
   readonly #windMarkDaysBack = signal(30);
   /** How far back the list of the wind marks goes. */
   readonly windMarkDaysBack = this.#windMarkDaysBack.asReadonly();
+
+  constructor() {
+    inject(Events).subscribe('buyVipSuccess', () => {
+      // Screens load what members see: the server may take a moment to know him.
+      void Promise.allSettled([this.refreshVipInfo(), wait(SETTLING)]).then(() => this.#root.countRights());
+    });
+  }
 
   /** Never fails: what is known stays. */
   async initUnlockInfo(): Promise<void> {

@@ -2,7 +2,7 @@ import { computed, Directive, effect, inject, input, linkedSignal, signal, untra
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
-import { whileShown } from '@app/core/screens/shown-page';
+import { pollWhile } from '@app/core/screens/poll-while';
 import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import type { StandingsGroup } from '@app/data_football';
 
@@ -59,12 +59,10 @@ export abstract class CupBlock {
       this.refreshes();
       untracked(() => void this.doRefresh());
     });
-    whileShown(
+    pollWhile(
       computed(() => this.shown()),
-      () => {
-        const timer = setInterval(() => void this.#checkLiveMatch(), SCORES_MS);
-        return () => clearInterval(timer);
-      },
+      SCORES_MS,
+      () => this.#checkLiveMatch(),
     );
   }
 

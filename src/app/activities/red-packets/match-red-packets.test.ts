@@ -1,4 +1,5 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { NEVER } from 'rxjs';
 
 import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -26,7 +27,7 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       { provide: MatchRedPacketsService, useValue: service },
-      { provide: LoginCache, useValue: { isLogin: () => isLogin } },
+      { provide: LoginCache, useValue: { isLogin: () => isLogin, loginSuccessWatcher: NEVER } },
       { provide: NavService, useValue: { pop } },
       { provide: AlertService, useValue: { msg } },
       { provide: CouponService, useValue: { refreshCouponList } },

@@ -8,6 +8,7 @@ import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 import { CouponService } from '@app/wallet';
@@ -66,7 +67,9 @@ export class MatchRedPacketsComponent implements OnInit {
 
   constructor() {
     const login = inject(Events).subscribe('loginSuccess', () => void this.#join());
-    inject(DestroyRef).onDestroy(() => {
+    const life = inject(DestroyRef);
+    inject(AppStartConfirm).waitFor(new Promise(left => life.onDestroy(left)));
+    life.onDestroy(() => {
       this.#closed = true;
       login.unsubscribe();
       this.#timers.forEach(clearInterval);

@@ -57,3 +57,12 @@ it('takes the old rows away at another choice, and keeps them when the same one 
   await again;
   expect([asked[3]!.of, ...shown()]).toEqual(['autumn', [], 'empty']);
 });
+
+it('ends with its component: what comes later is shown and told nowhere', async () => {
+  const { asked, settled, shown } = setUp();
+  const warn = vi.mocked(console.warn);
+  TestBed.resetTestingModule();
+  asked[0]!.fail();
+  await settled();
+  expect([shown(), warn.mock.calls]).toEqual([[undefined, 'waiting'], []]);
+});

@@ -1,4 +1,4 @@
-import { computed, effect, type Signal, signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, type Signal, signal, untracked } from '@angular/core';
 
 import type { LoadState } from './paged-list';
 
@@ -16,7 +16,8 @@ export interface Loaded<T> extends Loadable {
 /**
  * What a screen shows for its inputs and choices: a season, a filter, a round. Another choice takes the old value away and
  * loads its own, and a late answer never stands under another choice's name. Without a choice nothing is asked for.
- * Like Angular's `resource`, but a refresh that fails keeps what is shown. Create it with the component.
+ * Like Angular's `resource`, but a refresh that fails keeps what is shown. Create it with the component: it ends with it,
+ * and what comes later changes nothing and is told nowhere.
  */
 export class LatestAnswer<T, Choice = unknown> implements Loaded<T> {
   readonly #choice: () => Choice | undefined;
@@ -42,6 +43,7 @@ export class LatestAnswer<T, Choice = unknown> implements Loaded<T> {
   ) {
     this.#choice = choice;
     this.#load = load;
+    inject(DestroyRef).onDestroy(() => this.#run++);
     effect(() => {
       choice();
       untracked(() => {

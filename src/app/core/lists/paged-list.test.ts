@@ -1,4 +1,6 @@
-import { type ListPage, PagedList } from './paged-list';
+import { TestBed } from '@angular/core/testing';
+
+import { type ListPage, PagedList, type PageLoader } from './paged-list';
 
 /** A loader whose answers the test gives by hand, in any order. */
 function loader() {
@@ -8,10 +10,13 @@ function loader() {
   return { calls, load };
 }
 
+const listOf = (load: PageLoader<string, string>, options?: { empties: boolean }) =>
+  TestBed.runInInjectionContext(() => new PagedList<string, string>(load, options));
+
 describe('PagedList', () => {
   it('drops an answer that a later choice has overtaken', async () => {
     const { calls, load } = loader();
-    const list = new PagedList(load);
+    const list = listOf(load);
     const early = list.first('mon');
     const late = list.first('tue');
     calls[1]!.answer({ rows: ['tue 1'], hasNext: false });
@@ -22,9 +27,21 @@ describe('PagedList', () => {
     expect(list.hasNext()).toBe(false);
   });
 
+  it('ends with its component: what comes later is shown and told nowhere', async () => {
+    const { calls, load } = loader();
+    const list = listOf(load);
+    const answered = list.first('mon');
+    const failed = list.first('tue');
+    TestBed.resetTestingModule();
+    calls[0]!.answer({ rows: ['mon 1'], hasNext: true });
+    calls[1]!.fail('down');
+    await expect(Promise.all([answered, failed])).resolves.toBeDefined();
+    expect(list.rows()).toEqual([]);
+  });
+
   it('returns to the earlier choice with its rows and pages when another one fails', async () => {
     const { calls, load } = loader();
-    const list = new PagedList(load);
+    const list = listOf(load);
     const first = list.first('mon');
     calls[0]!.answer({ rows: ['mon 1'], hasNext: true });
     await first;
@@ -42,7 +59,7 @@ describe('PagedList', () => {
 
   it('empties at another choice alone, where rows may not stay, and lets that choice stand when it fails', async () => {
     const { calls, load } = loader();
-    const list = new PagedList(load, { empties: true });
+    const list = listOf(load, { empties: true });
     const first = list.first('mon');
     calls[0]!.answer({ rows: ['mon 1'], hasNext: true });
     await first;
@@ -59,7 +76,7 @@ describe('PagedList', () => {
 
   it('asks for a failed next page again, and tells failed from empty', async () => {
     const { calls, load } = loader();
-    const list = new PagedList(load);
+    const list = listOf(load);
     const failed = list.first('mon');
     expect(list.state()).toBe('waiting');
     calls[0]!.fail('down');

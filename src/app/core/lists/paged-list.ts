@@ -1,4 +1,4 @@
-import { computed, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 
 /** One page of a list as its loader hands it over. */
 export interface ListPage<Row, Choice = never> {
@@ -8,6 +8,13 @@ export interface ListPage<Row, Choice = never> {
   choice?: Choice;
 }
 
+/** Loads one page. `isNewest` tells after an answer whether the list still waits for it: for what else hangs on the answer. */
+export type PageLoader<Row, Choice = void, Extra = unknown> = (
+  page: number,
+  choice: Choice,
+  isNewest: () => boolean,
+) => Promise<ListPage<Row, Choice> & Extra>;
+
 /** `waiting` and `failed` only while there are no rows to show. */
 export type LoadState = 'waiting' | 'rows' | 'empty' | 'failed';
 
@@ -15,10 +22,10 @@ export type LoadState = 'waiting' | 'rows' | 'empty' | 'failed';
  * The engine of every paged list; overtaken answers are dropped. It holds the choice and its rows together, so that no row
  * stands under a label it doesn't belong to: take the label from `choice`, and keep no copy. While another choice loads the
  * old rows stay, marked as leaving, and when it fails the earlier choice returns with them. With `empties` they go at once,
- * and the new choice stands over an empty list until it can be loaded.
+ * and the new choice stands over an empty list until it can be loaded. Create it with the component: it ends with it.
  */
 export class PagedList<Row, Choice = void, Extra = unknown> {
-  readonly #load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>;
+  readonly #load: PageLoader<Row, Choice, Extra>;
   readonly #empties: boolean;
   readonly #rows = signal<readonly Row[]>([]);
   readonly #choice = signal<Choice>(undefined as Choice);
@@ -50,21 +57,23 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
     return this.#outcome() === 'failed' ? 'failed' : 'empty';
   });
 
-  constructor(load: (page: number, choice: Choice) => Promise<ListPage<Row, Choice> & Extra>, { empties = false } = {}) {
+  constructor(load: PageLoader<Row, Choice, Extra>, { empties = false } = {}) {
     this.#load = load;
     this.#empties = empties;
+    inject(DestroyRef).onDestroy(() => this.#run++);
   }
 
   /** Loads the first page of a choice. Rejects with the loader's failure; an overtaken answer changes nothing. */
   async first(choice: Choice): Promise<void> {
     const run = ++this.#run;
+    const isNewest = (): boolean => run === this.#run;
     if (this.#empties && !isSame(this.#loaded()?.choice, choice)) this.#clear();
     this.#choice.set(choice);
     this.#loading.set('first');
     this.#nextFailed.set(false);
     try {
-      const page = await this.#load(1, choice);
-      if (run !== this.#run) return;
+      const page = await this.#load(1, choice, isNewest);
+      if (!isNewest()) return;
       this.#page = 1;
       this.#loaded.set({ choice: page.choice ?? choice, head: page });
       this.#choice.set(page.choice ?? choice);
@@ -73,13 +82,13 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
       this.#hasNext.set(page.hasNext && page.rows.length > 0);
       this.#outcome.set('loaded');
     } catch (error) {
-      if (run !== this.#run) return;
+      if (!isNewest()) return;
       const loaded = this.#loaded();
       if (loaded) this.#choice.set(loaded.choice);
       else this.#outcome.set('failed');
       throw error;
     } finally {
-      if (run === this.#run) this.#loading.set(undefined);
+      if (isNewest()) this.#loading.set(undefined);
     }
   }
 
@@ -103,20 +112,21 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   async next(): Promise<void> {
     if (this.loading() || !this.#hasNext()) return;
     const run = ++this.#run;
+    const isNewest = (): boolean => run === this.#run;
     this.#loading.set('next');
     this.#nextFailed.set(false);
     try {
-      const page = await this.#load(this.#page + 1, this.#choice());
-      if (run !== this.#run) return;
+      const page = await this.#load(this.#page + 1, this.#choice(), isNewest);
+      if (!isNewest()) return;
       this.#page++;
       this.#rows.update(rows => [...rows, ...page.rows]);
       this.#hasNext.set(page.hasNext);
     } catch (error) {
-      if (run !== this.#run) return;
+      if (!isNewest()) return;
       this.#nextFailed.set(true);
       throw error;
     } finally {
-      if (run === this.#run) this.#loading.set(undefined);
+      if (isNewest()) this.#loading.set(undefined);
     }
   }
 

@@ -10,13 +10,14 @@ interface Screen {
 }
 
 /**
- * Loads anew what a screen shows of its user: after each login, once the user's record is there or has failed to come, and
- * when nobody is logged in any more. A login that the same user renews takes nothing away. Call it in the constructor.
+ * Loads anew what a screen shows of its user: after each login, once the user's record is there or has failed to come, when
+ * he has bought the membership, and when nobody is logged in any more. A login that the same user renews takes nothing away.
+ * Call it in the constructor.
  */
 export function forEachUser(load: () => unknown, { forget, shown }: Screen = {}): void {
   const root = inject(RootService);
   let user = root.userInfo?.id;
-  let logins: number | undefined = root.logins();
+  let rights: number | undefined = root.rights();
 
   let isGone = false;
   // A screen may just have been made, and have no inputs yet.
@@ -25,14 +26,14 @@ export function forEachUser(load: () => unknown, { forget, shown }: Screen = {})
   // It lives outside the page: the effects of a page that is left rest.
   const run = effect(
     () => {
-      const [newUser, newLogins] = [root.userInfo?.id, root.logins()];
+      const [newUser, newRights] = [root.userInfo?.id, root.rights()];
       if (newUser !== user) {
         if (forget && user !== undefined) soon(forget);
         user = newUser;
-        logins = undefined;
+        rights = undefined;
       }
-      if (newLogins === logins || shown?.() === false) return;
-      logins = newLogins;
+      if (newRights === rights || shown?.() === false) return;
+      rights = newRights;
       soon(load);
     },
     { injector: inject(EnvironmentInjector), manualCleanup: true },

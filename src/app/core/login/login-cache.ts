@@ -67,7 +67,7 @@ export class LoginCache {
   /** The last step of a login: screens load for this user from here on. Without his record nothing of the one before may stay. */
   userKnown(hasRecord: boolean): void {
     if (!hasRecord) this.clearUserCache();
-    this.#root.countLogin();
+    this.#root.countRights();
   }
 
   logoutSuccessAfter(): void {

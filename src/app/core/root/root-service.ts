@@ -32,7 +32,7 @@ export class RootService {
 
   readonly #appInfo = signal<AppInfo | undefined>(undefined);
   readonly #userInfo = signal<UserInfo | undefined>(undefined);
-  readonly #logins = signal(0);
+  readonly #rights = signal(0);
   readonly #msgCount = signal(0);
   readonly #showApplyExpert = signal(false);
   readonly #others = new Map<string, unknown>();
@@ -51,10 +51,10 @@ export class RootService {
     return this.#userInfo();
   }
 
-  /** Counts the logins whose user record is there or has failed to come: `forEachUser` goes by it. */
-  readonly logins = this.#logins.asReadonly();
-  countLogin(): void {
-    this.#logins.update(count => count + 1);
+  /** Counts what changes what a user may see, once his record is there or has failed to come: `forEachUser` goes by it. */
+  readonly rights = this.#rights.asReadonly();
+  countRights(): void {
+    this.#rights.update(count => count + 1);
   }
 
   /** New messages; the message service keeps the count. */

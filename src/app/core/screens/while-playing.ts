@@ -1,27 +1,40 @@
 import { computed, type Signal } from '@angular/core';
 
+import { MatchStatus } from '../sports/match-status';
+import type { RaceType } from '../sports/sport';
+import { pollWhile } from './poll-while';
 import { whileShown } from './shown-page';
 
 /**
- * Asks every `pause` milliseconds while the screen is shown and its match in play, one request at a time, and once more when
- * that is over: what happened last is told only then. Call it in the constructor.
+ * Follows a match: asks every `pause` milliseconds while the screen is shown and the match in play, and once more when that is
+ * over, though nobody saw it play: what happened last is told only then. Call it in the constructor.
  */
-export function whilePlaying(shown: Signal<boolean>, isPlaying: () => boolean, pause: number, load: () => Promise<unknown>): void {
-  const playing = computed(isPlaying);
-  let running: Promise<unknown> | undefined;
-  const ask = (): void => {
-    running = load().finally(() => (running = undefined));
-  };
+export function whilePlaying(
+  shown: Signal<boolean>,
+  sport: RaceType,
+  status: () => number | undefined,
+  pause: number,
+  load: () => Promise<unknown>,
+): void {
+  const stage = computed(() => {
+    if (MatchStatus.matching(status(), sport)) return 'playing';
+    return status() === undefined || MatchStatus.beforeMatch(status(), sport) ? 'coming' : 'over';
+  });
+  let running: Promise<unknown> = Promise.resolve();
+  const ask = (): Promise<unknown> => (running = load());
+  pollWhile(
+    computed(() => shown() && stage() === 'playing'),
+    pause,
+    ask,
+  );
+  let before: string | undefined;
   whileShown(
-    computed(() => shown() && playing()),
+    computed(() => shown() && stage()),
     () => {
-      const poll = setInterval(() => {
-        if (!running) ask();
-      }, pause);
-      return () => {
-        clearInterval(poll);
-        if (shown() && !playing()) void Promise.resolve(running).then(ask);
-      };
+      // What it was opened with, the screen has loaded by itself.
+      if (stage() === 'over' && before && before !== 'over') void running.finally(ask);
+      before = stage();
+      return () => undefined;
     },
   );
 }

@@ -35,11 +35,11 @@ describe('popups after a login', () => {
     expect(push).toHaveBeenCalledWith('ExpertPushOrderPage', { expertId: 9 });
   });
 
-  it('run two seconds after each login, and stop at the first that shows something', async () => {
+  it('run two seconds after each login, once a screen that goes by seconds is left, and stop at the first that shows something', async () => {
     vi.useFakeTimers();
     const coupons = vi.fn().mockRejectedValueOnce({}).mockResolvedValueOnce(true);
     const vip = vi.fn(() => Promise.resolve(true));
-    app({}, { coupons, vip });
+    const { start } = app({}, { coupons, vip });
     const { loginSuccessWatcher } = TestBed.inject(LoginCache);
 
     loginSuccessWatcher.next();
@@ -48,8 +48,13 @@ describe('popups after a login', () => {
     await vi.advanceTimersByTimeAsync(1);
     expect(vip).toHaveBeenCalledTimes(1);
 
+    let leave: () => void = () => undefined;
+    start.waitFor(new Promise(left => (leave = left)));
     loginSuccessWatcher.next();
     await vi.advanceTimersByTimeAsync(2000);
+    expect(coupons).toHaveBeenCalledTimes(1);
+    leave();
+    await vi.advanceTimersByTimeAsync(0);
     expect(coupons).toHaveBeenCalledTimes(2);
     expect(vip).toHaveBeenCalledTimes(1);
   });

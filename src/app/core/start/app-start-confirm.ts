@@ -39,6 +39,9 @@ export class AppStartConfirm {
   /** A match page plays its media; the back button closes them first. */
   mediadPlaying = false;
 
+  /** The end of a screen that goes by seconds. */
+  #left?: Promise<void>;
+
   #markFirstPage: () => void = () => undefined;
   /** For what would be closed by the step to the first page. */
   readonly firstPage = new Promise<void>(resolve => (this.#markFirstPage = resolve));
@@ -48,7 +51,10 @@ export class AppStartConfirm {
     login.loginSuccessWatcher.subscribe(() =>
       setTimeout(() => {
         // The login popup takes a while longer when the user's record does.
-        void login.popupClosed().then(() => this.showLoginConfirm());
+        void login
+          .popupClosed()
+          .then(() => this.#left)
+          .then(() => this.showLoginConfirm());
       }, 2000),
     );
   }
@@ -68,6 +74,11 @@ export class AppStartConfirm {
   set pageInit(open: boolean) {
     this.#pageInit.set(open);
     if (open) this.#markFirstPage();
+  }
+
+  /** After a login on such a screen the popups wait until it is left. */
+  waitFor(left: Promise<void>): void {
+    this.#left = left;
   }
 
   /** One popup at most: the first that has something to say ends the chain. */

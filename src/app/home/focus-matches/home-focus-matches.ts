@@ -4,6 +4,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import type { SportsMatch } from '@app/core/sports/match-row';
 import { Icon } from '@app/ui/icon/icon';
@@ -44,7 +45,6 @@ export class HomeFocusMatchesComponent {
   protected readonly cards = computed(() => this.#matches().map(focusView));
   protected readonly pages = computed(() => Math.ceil(this.cards().length / 2));
   readonly #isOpen = computed(() => this.#matches().some(focus => !isOver(focus)));
-  #askedAt = 0;
   #run = 0;
 
   constructor() {
@@ -53,12 +53,11 @@ export class HomeFocusMatchesComponent {
       untracked(() => void this.#load(configs));
     });
     // Ends by itself once every match is over.
-    effect(onCleanup => {
-      if (!this.shown() || !this.#isOpen()) return;
-      if (Date.now() - this.#askedAt >= this.#period) void untracked(() => this.#refresh());
-      const timer = setInterval(() => void this.#refresh(), this.#period);
-      onCleanup(() => clearInterval(timer));
-    });
+    pollWhile(
+      computed(() => this.shown() && this.#isOpen()),
+      this.#period,
+      () => this.#refresh(),
+    );
   }
 
   protected toScores(): void {
@@ -84,7 +83,6 @@ export class HomeFocusMatchesComponent {
       basketball.length ? quietly(this.#data.getBkMatchListByIds<Matches>(basketball)) : undefined,
     ]);
     if (run !== this.#run) return;
-    this.#askedAt = Date.now();
     const records = new Map(
       answers.flatMap(answer => Object.values(answer?.matchListMap ?? {}).flat()).map(match => [String(match.qtMatchId), match]),
     );
@@ -106,7 +104,6 @@ export class HomeFocusMatchesComponent {
   }
 
   async #refresh(): Promise<void> {
-    this.#askedAt = Date.now();
     const open = this.#matches().filter(focus => !isOver(focus));
     const ids = (sport: 1 | 2): SportsMatch['matchId'][] => open.filter(focus => focus.sport === sport).map(({ match }) => match.matchId);
     const [football, basketball] = [ids(1), ids(2)];

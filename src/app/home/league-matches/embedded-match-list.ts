@@ -2,6 +2,7 @@ import { booleanAttribute, Component, computed, effect, inject, input, linkedSig
 
 import { sportsData } from '@app/core/http/answers';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { pollWhile } from '@app/core/screens/poll-while';
 import type { RaceType } from '@app/core/sports/sport';
 import {
   BkMatchListItemComponent,
@@ -85,17 +86,14 @@ export class EmbeddedMatchList {
     effect(() => {
       const [rows, raceType] = [this.matchList(), this.raceType()];
       untracked(() => {
+        // The rows may have come from the last visit.
+        if (rows.length) void this.#refresh(raceType);
         void this.#mark(this.#utils.queryVideoAndCartoonInfo(rows, raceType));
         void this.#mark(this.#utils.queryFollowStatusAndTjNumber(rows, raceType));
       });
     });
-    effect(onCleanup => {
-      if (!this.shown() || !this.matchList().length) return;
-      const raceType = this.raceType();
-      void untracked(() => this.#refresh(raceType));
-      const timer = setInterval(() => void this.#refresh(raceType), PERIOD);
-      onCleanup(() => clearInterval(timer));
-    });
+    const isFollowed = computed(() => this.shown() && this.matchList().length > 0);
+    pollWhile(isFollowed, PERIOD, () => this.#refresh(this.raceType()));
   }
 
   protected async follow(match: MatchRow): Promise<void> {

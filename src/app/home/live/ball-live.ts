@@ -4,6 +4,7 @@ import { MatchRedPacketsService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { whileShown } from '@app/core/screens/shown-page';
 import type { RaceType } from '@app/core/sports/sport';
 import type { MatchMediaInfo } from '@app/live';
@@ -95,19 +96,14 @@ export class BallLive {
 
   constructor() {
     let isLoaded = false;
-    whileShown(
-      computed(() => this.shown()),
-      () => {
-        if (!isLoaded) void this.doRefresh();
-        isLoaded = true;
-        const scores = setInterval(() => void this.#getLiveScore(), SCORES);
-        const lists = setInterval(() => void this.#reload(), LISTS);
-        return () => {
-          clearInterval(scores);
-          clearInterval(lists);
-        };
-      },
-    );
+    const shown = computed(() => this.shown());
+    whileShown(shown, () => {
+      if (!isLoaded) void this.doRefresh();
+      isLoaded = true;
+      return () => undefined;
+    });
+    pollWhile(shown, SCORES, () => this.#getLiveScore());
+    pollWhile(shown, LISTS, () => this.#reload());
     whileShown(
       computed(() => this.shown() && this.raceType() === 1 && this.#selectedId()),
       () => {

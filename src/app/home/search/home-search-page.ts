@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { accepted } from '@app/core/http/answers';
-import { PagedList } from '@app/core/lists/paged-list';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -37,7 +37,8 @@ const NAMES: Readonly<Record<number, [heading: string, all: string] | undefined>
   6: ['资讯', '全部资讯'],
 };
 
-type Results = PagedList<SearchSection>;
+/** None while nothing was searched. */
+type Search = { word: string; type: number } | null;
 
 /** The search over everything: matches, leagues, players, experts, interpretations and articles. */
 @Component({
@@ -58,13 +59,15 @@ export class HomeSearchPage {
   protected readonly catchWords = signal<readonly string[]>(this.#home.getHistoryWord(HISTORY));
   /** While the user types: what the server proposes. */
   protected readonly suggestions = signal<readonly string[] | undefined>(undefined);
-  /** After that: what was found, in a list of its own for each word and tab. */
-  protected readonly results = signal<Results | undefined>(undefined);
+  /** After that: what was found for a word, in one of its tabs. */
+  protected readonly results = new PagedList<SearchSection, Search>((page, search, isNewest) => this.#search(page, search, isNewest), {
+    empties: true,
+  });
 
   protected readonly tabs = signal<readonly (typeof ALL)[]>([]);
   protected readonly searchType = signal<number>(SearchType.all);
   protected readonly place = computed(() => this.tabs().findIndex(({ type }) => type === this.searchType()));
-  protected readonly sections = computed(() => joinSections(this.results()?.rows() ?? []));
+  protected readonly sections = computed(() => joinSections(this.results.rows()));
   protected readonly media = signal<ReadonlyMap<string, MatchMedia>>(new Map());
   protected readonly names = NAMES;
   protected readonly more = MORE;
@@ -92,7 +95,7 @@ export class HomeSearchPage {
   protected clearModel(): void {
     this.#leaveTyping();
     this.inputWord.set('');
-    this.results.set(undefined);
+    this.results.clear(null);
   }
 
   protected clearCach(): void {
@@ -119,21 +122,14 @@ export class HomeSearchPage {
 
   #show(type: number): void {
     this.searchType.set(type);
-    const list = this.#search(this.#word, type);
-    this.results.set(list);
-    list.first().catch((error: unknown) => {
-      if (list === this.results()) void tellFailure(this.#alertService, error);
-    });
+    this.results.first({ word: this.#word, type }).catch((error: unknown) => tellFailure(this.#alertService, error));
   }
 
-  #search(word: string, type: number): Results {
-    const list: Results = new PagedList(async page => {
-      const { result = [] } = accepted(await this.#home.searchForContent<SearchAnswer>(word, type, page));
-      // Another word or tab may have been chosen meanwhile.
-      if (list === this.results() && result.length) this.#found(word, type, result);
-      return { rows: result, hasNext: type !== SearchType.all && result[0]?.tagCode === NEXT_PAGE };
-    });
-    return list;
+  async #search(page: number, search: Search, isNewest: () => boolean): Promise<ListPage<SearchSection, Search>> {
+    const { word = '', type = SearchType.all } = search ?? {};
+    const { result = [] } = accepted(await this.#home.searchForContent<SearchAnswer>(word, type, page));
+    if (isNewest() && result.length) this.#found(word, type, result);
+    return { rows: result, hasNext: type !== SearchType.all && result[0]?.tagCode === NEXT_PAGE };
   }
 
   #found(word: string, type: number, sections: readonly SearchSection[]): void {
@@ -178,7 +174,7 @@ export class HomeSearchPage {
       ? undefined
       : await this.#home.searchByWords<SuggestionsAnswer>(word).catch((error: unknown) => console.error(error));
     if (typed !== this.#typed) return;
-    this.results.set(undefined);
+    this.results.clear(null);
     this.suggestions.set(isBlank ? undefined : (answer?.list ?? []).map(({ keyWord }) => keyWord));
   }
 

@@ -97,15 +97,15 @@ const PERIODS = [
       }
     </ion-header>
     <ion-content>
-      @if (list().loadedChoice()) {
-        <ion-refresher slot="fixed" [refreshList]="list()"><vmox-refresher-content /></ion-refresher>
+      @if (list.loadedChoice()) {
+        <ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>
       }
       <interpretation-list [list]="articles()" [from]="from" myLooked needExpert />
       @for (item of items(); track item.id) {
         <looked-item [item]="item" [ofVideo]="now.tab === videos" />
       }
-      <k-list-state [list]="list()" empty="暂无查看解读哦" />
-      <k-list-end [list]="list()" />
+      <k-list-state [list]="list" empty="暂无查看解读哦" />
+      <k-list-end [list]="list" />
     </ion-content>
   `,
   styles: `
@@ -130,10 +130,12 @@ export class MyLookJieduPage implements OnInit {
   protected readonly tabNames = ['公推解读', '视频解读', '资讯解读'];
   protected readonly filter = signal<Filter>({ tab: ARTICLES, status: 0, raceType: 0, day: 7 });
   protected readonly panel = signal<'status' | 'raceType' | 'day' | undefined>(undefined);
-  /** One for each tab: no row stands under another tab's name. */
-  protected readonly list = signal(this.#newList());
-  protected readonly articles = computed(() => (this.filter().tab === ARTICLES ? (this.list().rows() as readonly JieduListItem[]) : []));
-  protected readonly items = computed(() => (this.filter().tab === ARTICLES ? [] : (this.list().rows() as readonly LookedJieduItem[])));
+  /** No row stands under another tab's name. */
+  protected readonly list = new PagedList<JieduListItem | LookedJieduItem, Filter>((page, filter) => this.#query(page, filter), {
+    empties: true,
+  });
+  protected readonly articles = computed(() => (this.filter().tab === ARTICLES ? (this.list.rows() as readonly JieduListItem[]) : []));
+  protected readonly items = computed(() => (this.filter().tab === ARTICLES ? [] : (this.list.rows() as readonly LookedJieduItem[])));
   protected readonly menus = computed(() => {
     const { tab, status, raceType, day } = this.filter();
     const label = (choices: { value: number; label: string }[], value: number): string =>
@@ -160,7 +162,6 @@ export class MyLookJieduPage implements OnInit {
   protected changeTab(tab: number): void {
     this.panel.set(undefined);
     this.filter.update(filter => ({ ...filter, tab }));
-    this.list.set(this.#newList());
     this.#load();
   }
 
@@ -175,16 +176,12 @@ export class MyLookJieduPage implements OnInit {
     this.#load();
   }
 
-  #newList(): PagedList<JieduListItem | LookedJieduItem, Filter> {
-    return new PagedList((page, filter) => this.#query(page, filter));
-  }
-
   #load(): void {
-    const list = this.list();
+    const list = this.list;
     list.first(this.filter()).catch((error: unknown) => {
       // The rows of the earlier filter stay, and so does its name.
       const shown = list.loadedChoice();
-      if (shown && list === this.list()) this.filter.set(shown);
+      if (shown && list === this.list) this.filter.set(shown);
       void tellFailure(this.#alert, error);
     });
   }

@@ -8,7 +8,7 @@ import { sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { whilePlaying } from '@app/core/screens/while-playing';
 import { MatchStatus } from '@app/core/sports/match-status';
-import type { Id } from '@app/core/sports/sport';
+import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { TimelyScoreDataComponent } from '@app/live';
 import { FightState } from '@app/ui/match/analysis/fight-state';
 import { VersusRow } from '@app/ui/match/analysis/versus-row';
@@ -103,7 +103,13 @@ export class BkLiveComponent implements OnInit {
   });
 
   constructor() {
-    whilePlaying(this.shown, this.isPlaying, REFRESH, () => this.#load());
+    whilePlaying(
+      this.shown,
+      BASKETBALL,
+      () => this.match().status,
+      REFRESH,
+      () => this.#load(),
+    );
   }
 
   ngOnInit(): void {

@@ -5,6 +5,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
 import { whilePlaying } from '@app/core/screens/while-playing';
 import { MatchStatus } from '@app/core/sports/match-status';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { ChartService } from '@app/ui/charts/chart-service';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
@@ -45,7 +46,8 @@ export class BkScoreMapComponent implements OnInit {
     const { scoreFreq } = inject(AppConfig);
     whilePlaying(
       this.shown,
-      () => MatchStatus.matching(this.match().status, 2),
+      BASKETBALL,
+      () => this.match().status,
       scoreFreq,
       () => this.getBkScoreChangeList(),
     );

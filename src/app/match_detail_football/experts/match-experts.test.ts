@@ -19,7 +19,7 @@ const tip = (planNo: number): object => ({ planNo, exportName: `红人${planNo}`
 
 const queryPlanByMatchIdNew = vi.fn();
 const saveVipInfo = vi.fn();
-const logins = signal(0);
+const rights = signal(0);
 
 async function open(answer: object, experts = 0, sport = 1) {
   queryPlanByMatchIdNew.mockReset().mockImplementation((_sport, _id, _sort, page) => Promise.resolve(page === 1 ? answer : {}));
@@ -31,7 +31,7 @@ async function open(answer: object, experts = 0, sport = 1) {
       { provide: TjInterpretationService, useValue: { queryTwoForOneByIdList: () => Promise.resolve({}) } },
       { provide: WindMarkService, useValue: { queryWindMarkByFixId: () => Promise.resolve(windMark), getWindMarkUnlockInfo: vi.fn() } },
       { provide: VipService, useValue: { getVipPageInfoOf640: () => Promise.resolve({}) } },
-      { provide: RootService, useValue: { isVipNow: () => 0, saveVipInfo, logins } },
+      { provide: RootService, useValue: { isVipNow: () => 0, saveVipInfo, rights } },
       { provide: StatisticsService, useValue: { reportTap: vi.fn() } },
       { provide: AlertService, useValue: { msg: vi.fn() } },
     ],
@@ -84,7 +84,7 @@ it('shows no tip of the order before, and asks for nothing when the order stays'
 it('starts from the first page after a login', async () => {
   const { count } = await open({ planList: [tip(1)] });
   const asked = queryPlanByMatchIdNew.mock.calls.length;
-  logins.update(count => count + 1);
+  rights.update(count => count + 1);
   await vi.waitFor(() => expect(queryPlanByMatchIdNew).toHaveBeenCalledTimes(asked + 1));
   expect(queryPlanByMatchIdNew.mock.lastCall).toEqual([1, '27', 1, 1]);
   expect(count('plan-list .k-tip')).toBe(1);

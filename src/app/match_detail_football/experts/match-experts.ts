@@ -4,6 +4,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { RootService } from '@app/core/root/root-service';
@@ -73,10 +74,8 @@ export class MatchExperts implements OnInit {
   protected readonly bySport = computed(() => BY_SPORT[this.sport()]);
   protected readonly sortType = signal(HITS);
   protected readonly sortIndex = computed(() => SORTS.indexOf(this.sortType()));
-  /** A list of its own for each order: none shows the other's tips. */
-  protected readonly list = computed(() => {
-    const sortType = this.sortType();
-    return new PagedList<PlanInfo>(page => this.#load(page, sortType));
+  protected readonly list = new PagedList<PlanInfo, number>((page, sortType, isNewest) => this.#load(page, sortType, isNewest), {
+    empties: true,
   });
   /** What the rows of the tips show: basketball's follow the order. */
   protected readonly shownRate = computed(() => (this.sport() === 2 && this.sortType() === RETURNS ? 4 : HITS));
@@ -100,7 +99,7 @@ export class MatchExperts implements OnInit {
   protected readonly markHost = WIND_MARK_HOST.match;
 
   constructor() {
-    this.offer.whenChanged(() => this.#init());
+    forEachUser(() => this.#init());
     this.offer.whenMember(() => this.isVip.set(true));
   }
 
@@ -138,17 +137,17 @@ export class MatchExperts implements OnInit {
 
   async #first(): Promise<void> {
     try {
-      await this.list().first();
+      await this.list.first(this.sortType());
     } catch (error) {
       // The list itself says that it failed.
       console.warn('tips on the match', error);
     }
   }
 
-  async #load(pageNo: number, sortType: number): Promise<{ rows: PlanInfo[]; hasNext: boolean }> {
+  async #load(pageNo: number, sortType: number, isNewest: () => boolean): Promise<{ rows: PlanInfo[]; hasNext: boolean }> {
     const answer = await this.#scores.queryPlanByMatchIdNew<PlanAndJdAnswer>(this.sport(), this.qtMatchId(), sortType, pageNo);
     const { planList: rows = [], interList: list = [], showInterSize: size } = answer;
-    if (pageNo === 1 && sortType === this.sortType()) {
+    if (pageNo === 1 && isNewest()) {
       this.#interpretations.set({ list, size });
       this.isFolded.set(true);
     }

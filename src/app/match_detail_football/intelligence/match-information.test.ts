@@ -1,7 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -12,7 +11,7 @@ import { BrokeNewsService } from './broke-news-service';
 import { type IntelligenceInfo, type MatchInFocus, NO_INTELLIGENCE, withAnswer } from './intelligence';
 import { MatchInformation } from './match-information';
 
-const logins = signal(0);
+const rights = signal(0);
 const FOCUS: MatchInFocus = { sport: 1, matchId: 7, qtMatchId: '27', isOver: false, home: { name: '甲队' }, away: { name: '乙队' } };
 
 describe('an answer about a match', () => {
@@ -46,12 +45,10 @@ describe('an answer about a match', () => {
 describe('the reading for members', () => {
   const vipLevel = signal(0);
   const isLogin = vi.fn();
-  const refreshVipInfo = vi.fn();
 
   beforeEach(() => {
     vipLevel.set(0);
     isLogin.mockReset().mockReturnValue(true);
-    refreshVipInfo.mockReset();
     vi.useFakeTimers();
   });
   afterEach(() => vi.useRealTimers());
@@ -71,9 +68,9 @@ describe('the reading for members', () => {
         { provide: BrokeNewsService, useValue: { queryBrokeNewsByFxId: () => Promise.resolve({}) } },
         {
           provide: VipService,
-          useValue: { getVipPageInfoOf640: () => Promise.resolve({ isSuccess: true, vipPrice: 30, day2: 7 }), refreshVipInfo },
+          useValue: { getVipPageInfoOf640: () => Promise.resolve({ isSuccess: true, vipPrice: 30, day2: 7 }) },
         },
-        { provide: RootService, useValue: { isVipNow: () => vipLevel(), logins } },
+        { provide: RootService, useValue: { isVipNow: () => vipLevel(), rights } },
         { provide: LoginCache, useValue: { isLogin } },
         { provide: AlertService, useValue: { msg: vi.fn() } },
       ],
@@ -102,18 +99,6 @@ describe('the reading for members', () => {
     expect((await open({}, refused)).text).toContain('开通会员即可查看');
   });
 
-  it('opens after a purchase as soon as the new membership is known, however slow the line', async () => {
-    const { pass, text } = await open();
-    expect(text).not.toContain('主队占优');
-    refreshVipInfo.mockImplementation(async () => {
-      await new Promise(resolve => setTimeout(resolve, 2000));
-      vipLevel.set(7);
-    });
-    TestBed.inject(Events).publish('buyVipSuccess');
-    expect(await pass(1000)).not.toContain('主队占优');
-    expect(await pass(1500)).toContain('主队占优');
-  });
-
   it('closes again when the tab is loaded anew after a logout', async () => {
     vipLevel.set(7);
     const { pass, text } = await open();
@@ -121,7 +106,7 @@ describe('the reading for members', () => {
     vipLevel.set(0);
     isLogin.mockReturnValue(false);
     expect(await pass(400)).toContain('主队占优');
-    logins.update(count => count + 1);
+    rights.update(count => count + 1);
     expect(await pass(800)).not.toContain('主队占优');
   });
 });

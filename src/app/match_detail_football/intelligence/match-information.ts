@@ -5,6 +5,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { AppConfig } from '@app/core/config/app-config';
 import { wait } from '@app/core/dates/wait';
 import type { LoadState as State } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -103,7 +104,7 @@ export class MatchInformation implements OnInit {
   };
 
   constructor() {
-    this.offer.whenChanged(() => void this.doRefresh());
+    forEachUser(() => void this.doRefresh());
     this.offer.whenMember(() => this.isMembers.set(true));
   }
 

@@ -8,8 +8,7 @@ import { sportsData } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { whilePlaying } from '@app/core/screens/while-playing';
 import { MatchDataService } from '@app/core/sports/match-data-service';
-import { MatchStatus } from '@app/core/sports/match-status';
-import type { Id } from '@app/core/sports/sport';
+import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import { SessionStorageService } from '@app/core/storage/storage-service';
 import { TimelyScoreDataComponent } from '@app/live';
 import { MatchDetailService } from '@app/matches';
@@ -101,7 +100,8 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   constructor() {
     whilePlaying(
       this.shown,
-      () => MatchStatus.matching(this.match().matchStatus),
+      FOOTBALL,
+      () => this.match().matchStatus,
       REFRESH,
       () => this.doRefresh(),
     );

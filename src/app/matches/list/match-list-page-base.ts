@@ -12,6 +12,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { screenFirst } from '@app/ui/lists/screen-first';
@@ -101,7 +102,6 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   #reloadedAt = 0;
   #scoresAt = 0;
   #leftByTab = false;
-  #isAskingScores = false;
   readonly #followedAt = new Map<Id, number>();
   readonly #marks: RowChange[] = [];
 
@@ -118,13 +118,10 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     forEachUser(() => this.#loginCache.isLogin() || this.reload(), { forget: () => this.#forgetUser(), shown: this.shown });
     whileShown(this.shown, () => {
       this.#enter();
-      const timer = setInterval(() => void this.#refreshLive(), this.#config.scoreFreq);
-      return () => {
-        clearInterval(timer);
-        // A goal that was seen must not light up again on return.
-        this.list.update(calm);
-      };
+      // A goal that was seen must not light up again on return.
+      return () => this.list.update(calm);
     });
+    pollWhile(this.shown, this.#config.scoreFreq, () => this.#refreshLive());
   }
 
   ngOnInit(): void {
@@ -269,8 +266,6 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       return;
     }
     void this.#mark(() => this.matchListUtilsService.queryFollowStatusAndTjNumber(this.list.rows(), this.raceType));
-    // Back from a long look at a match: its minute is old, and the timer would take a while.
-    if (this.#scoresAt > 0 && Date.now() - this.#scoresAt >= this.#config.scoreFreq) void this.#refreshLive();
   }
 
   async #load(page: number, filter: MatchListFilter): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
@@ -352,15 +347,13 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   async #refreshLive(): Promise<void> {
-    if (this.#isAskingScores) return;
     // Nothing to keep up to date: the list itself is still missing.
     if (this.list.state() === 'failed') {
       if (!isGame(this.filterParams().game, FOLLOWED) || this.#loginCache.isLogin()) await this.list.refresh().catch(() => undefined);
       return;
     }
-    this.#isAskingScores = true;
     try {
-      const ids = checkLiveMatchs(this.list.rows(), this.raceType);
+      const ids = checkLiveMatchs(this.list.rows(), this.raceType, this.#scoresAt);
       const answer = ids.length ? await this.matchScoreService.queryTimelyMatchInfo(this.raceType, ids, this.shownGame()) : undefined;
       const scores = (answer && sportsOutcome(answer) === 'ok' && answer.matchIdLiveMap) || {};
       this.#scoresAt = Date.now();
@@ -370,8 +363,6 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       });
     } catch (error) {
       console.error(error);
-    } finally {
-      this.#isAskingScores = false;
     }
   }
 }

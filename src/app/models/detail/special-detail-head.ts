@@ -6,7 +6,7 @@ import { isLost } from '@app/core/http/api-error';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { whileShown } from '@app/core/screens/shown-page';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { formatScore } from '@app/core/sports/match-score';
 import { FT_MATCH_STATUS, MatchStatus, minuteText } from '@app/core/sports/match-status';
@@ -86,19 +86,14 @@ export class SpecialDetailHeadComponent {
       untracked(() => void this.#load(id));
     });
     // Tables below it wait for the match too, and nothing here could be tapped to ask again.
-    whileShown(
+    pollWhile(
       computed(() => this.shown() && this.#isLost()),
-      () => {
-        const timer = setInterval(() => void this.#load(this.matchId()), AGAIN_MS);
-        return () => clearInterval(timer);
-      },
+      AGAIN_MS,
+      () => this.#load(this.matchId()),
     );
     // A match that is over asks for nothing more.
     const playing = computed(() => this.shown() && this.live());
-    whileShown(playing, () => {
-      const timer = setInterval(() => void this.#refresh(), LIVE_MS);
-      return () => clearInterval(timer);
-    });
+    pollWhile(playing, LIVE_MS, () => this.#refresh());
   }
 
   async #load(id: string): Promise<void> {

@@ -10,6 +10,8 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FINISHED } from '@app/core/sports/sport';
@@ -101,13 +103,14 @@ export class SpecialV3ListPage extends ShownPage {
       });
     });
     forEachUser(() => this.doRefresh(), { shown: this.shown });
+    afterAbsence(() => this.doRefresh());
     const login = inject(LoginCache);
     whileShown(this.shown, () => {
       // Asked without a login, it would open the login popup.
       if (login.isLogin()) this.#vip.refreshVipInfo().catch(() => undefined);
-      const live = setInterval(() => void this.#updateScores(), LIVE_MS);
-      return () => clearInterval(live);
+      return () => undefined;
     });
+    pollWhile(this.shown, LIVE_MS, () => this.#updateScores());
   }
 
   protected doRefresh(): Promise<void> {

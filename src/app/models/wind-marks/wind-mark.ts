@@ -3,7 +3,7 @@ import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, o
 import { Events } from '@app/core/events/events';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { whileShown } from '@app/core/screens/shown-page';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { bkStatusText, MatchStatus, minuteText } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
@@ -83,10 +83,7 @@ export class WindMarkComponent {
     effect(() => {
       if (this.#hasLocked()) untracked(() => void this.#loadPrice());
     });
-    whileShown(this.shown, () => {
-      const timer = setInterval(() => void this.#updateScores(), LIVE_MS);
-      return () => clearInterval(timer);
-    });
+    pollWhile(this.shown, LIVE_MS, () => this.#updateScores());
   }
 
   protected unlocked(): void {

@@ -37,7 +37,7 @@ describe('ListEnd', () => {
   async function open(): Promise<() => Promise<void>> {
     vi.stubGlobal('IntersectionObserver', Observer);
     TestBed.configureTestingModule({ providers: [{ provide: AlertService, useValue: { msg } }] });
-    const list = new PagedList<number>(load);
+    const list = TestBed.runInInjectionContext(() => new PagedList<number>(load));
     @Component({ imports: [ListEnd], template: `<k-list-end [list]="list" />` })
     class Page {
       readonly list = list;

@@ -1,4 +1,4 @@
-import { computed, Directive, inject, input, type OnInit, type Signal, signal } from '@angular/core';
+import { computed, Directive, inject, Injector, input, type OnInit, runInInjectionContext, type Signal, signal } from '@angular/core';
 
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -35,6 +35,7 @@ const PERIODS: Choice<number>[] = [
 @Directive()
 export abstract class RecordsPage<Row> implements OnInit {
   readonly #alert = inject(AlertService);
+  readonly #injector = inject(Injector);
 
   readonly tab = input('all');
 
@@ -76,13 +77,11 @@ export abstract class RecordsPage<Row> implements OnInit {
     const tab = this.tabs[place];
     if (!tab) return;
     if (!this.opened().some(one => one.tab === tab)) {
-      const list = new PagedList<Row, RecordsFilter>(
-        async (page, filter) => {
-          const { rows, hasNext } = await this.query(tab, filter, page);
-          return { rows, hasNext };
-        },
-        { empties: true },
-      );
+      const query = async (page: number, filter: RecordsFilter): Promise<ListPage<Row, RecordsFilter>> => {
+        const { rows, hasNext } = await this.query(tab, filter, page);
+        return { rows, hasNext };
+      };
+      const list = runInInjectionContext(this.#injector, () => new PagedList(query, { empties: true }));
       this.opened.update(opened => [...opened, { tab, list }]);
     }
     this.load();

@@ -1,6 +1,8 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 
+import { afterAbsence } from '@app/core/screens/after-absence';
+
 import { Icon } from '../icon/icon';
 
 /** What a pull to refresh shows: `<ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>`. */
@@ -24,9 +26,14 @@ export class VmoxRefresherContentComponent {
   /** 1 a chevron, 2 three dots. */
   readonly type = input<1 | 2>(1);
   readonly color = input('medium');
+  /** A pull brings the same anew, not what was before it. */
+  readonly renews = input(true);
 
   constructor() {
-    const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.closest('ion-content');
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const content = host.closest('ion-content');
     if (content?.parentElement?.closest('ion-content')) content.classList.add('content-nested');
+    // What can be pulled for goes by the clock.
+    afterAbsence(() => this.renews() && host.parentElement?.dispatchEvent(new CustomEvent('ionRefresh')));
   }
 }

@@ -3,15 +3,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { formatDate } from '@app/core/dates/date-format';
-import { gameDayOf, gameDays, kickOffOf } from '@app/core/dates/game-days';
-import { DAY, MINUTE } from '@app/core/dates/spans';
+import { gameDayOf, gameDays } from '@app/core/dates/game-days';
+import { DAY } from '@app/core/dates/spans';
 import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
-import { whileShown } from '@app/core/screens/shown-page';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService } from '@app/core/sports/bt-data-service';
-import { MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
-import { MatchScoreService } from '@app/matches';
+import { checkLiveMatchs, MatchScoreService } from '@app/matches';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { PastMatchTable } from '@app/ui/past-match-table/past-match-table';
@@ -25,7 +24,7 @@ import { BkLeagueMatchListItemComponent } from '../match-row/bk-league-match-lis
 import { resultRow } from './result-rows';
 import { isCurrentSeason } from './season-state';
 
-const LIVE = { every: 10_000, before: 30 * MINUTE, after: 150 * MINUTE };
+const LIVE_MS = 10_000;
 const SCROLL = 300;
 
 /** `choice` replaces the rows by those of a round, a group or a day; the others add to them. */
@@ -122,11 +121,7 @@ export class LeagueSchedulePage {
       this.seasonName();
       untracked(() => void this.doRefresh());
     });
-    whileShown(this.shown, () => {
-      void this.refreshLiveMatch();
-      const timer = setInterval(() => void this.refreshLiveMatch(), LIVE.every);
-      return () => clearInterval(timer);
-    });
+    pollWhile(this.shown, LIVE_MS, () => this.refreshLiveMatch());
   }
 
   async doRefresh(): Promise<void> {
@@ -182,9 +177,7 @@ export class LeagueSchedulePage {
 
   /** Scores of what is on or close to its beginning; nothing is sent without such a match. */
   async refreshLiveMatch(): Promise<void> {
-    const ids = this.matchList()
-      .filter(match => isLive(match))
-      .map(({ matchId }) => matchId);
+    const ids = checkLiveMatchs(this.matchList(), BASKETBALL);
     if (!ids.length) return;
     try {
       const live = sportsData(await this.#scores.queryTimelyMatchInfo(BASKETBALL, ids, 0))?.matchIdLiveMap ?? {};
@@ -297,12 +290,6 @@ export class LeagueSchedulePage {
       }),
     );
   }
-}
-
-function isLive(match: BkLeagueMatchRow): boolean {
-  if (MatchStatus.matching(match.status, BASKETBALL)) return true;
-  const ahead = kickOffOf(match) - Date.now();
-  return ahead < LIVE.before && ahead > -LIVE.after;
 }
 
 type Live = Pick<BkLeagueMatchRow, 'status' | 'remainTime' | 'score' | 'extraScore'>;

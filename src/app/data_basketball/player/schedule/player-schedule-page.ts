@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { PagedList } from '@app/core/lists/paged-list';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
-import { whileShown } from '@app/core/screens/shown-page';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { bkStatusText } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
@@ -23,6 +23,10 @@ const REFRESH = 10_000;
 const HALF_TIME = 50;
 const ALL = '全部比赛';
 
+interface Choice {
+  season: Id;
+  stage?: string;
+}
 type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; stageName?: string[]; currMatch?: BkPlayerMatchRow };
 
 /** A player's games in one season, the one that is on first. */
@@ -42,15 +46,15 @@ type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; 
           (choose)="goMatchDetail($event)"
         />
       }
-      @if (list().rows().length) {
+      @if (list.rows().length) {
         <player-match-table class="head" heading="比赛" [matches]="[]" />
       }
-      @for (group of list().rows(); track $index) {
+      @for (group of list.rows(); track $index) {
         <h2>{{ group.date }}</h2>
         <player-match-table [matches]="group.matchList ?? []" (choose)="goMatchDetail($event)" />
       }
-      <k-list-state [list]="list()" empty="暂无数据" waiting="数据加载中…" />
-      <k-list-end [list]="list()" />
+      <k-list-state [list]="list" empty="暂无数据" waiting="数据加载中…" />
+      <k-list-end [list]="list" />
     </div>
   `,
   styles: `
@@ -83,8 +87,9 @@ export class PlayerSchedulePage {
   protected readonly stageName = signal<string | undefined>(undefined);
   protected readonly currMatch = signal<BkPlayerMatchRow | undefined>(undefined);
   protected readonly scoreData = signal<LiveScore | undefined>(undefined);
-  /** A new one for each choice, so that no answer to an older one gets in. */
-  protected readonly list = signal(this.#listOf());
+  protected readonly list = new PagedList<BkPlayerMatchGroup, Choice>((page, choice, isNewest) => this.#query(page, choice, isNewest), {
+    empties: true,
+  });
 
   protected readonly picks = computed((): Pick[] => [
     {
@@ -109,10 +114,7 @@ export class PlayerSchedulePage {
         this.queryLeagueDetail(leagueId).catch((error: unknown) => console.warn('seasons of a player', error));
       });
     });
-    whileShown(this.shown, () => {
-      const timer = setInterval(() => void this.refreshMatches(), REFRESH);
-      return () => clearInterval(timer);
-    });
+    pollWhile(this.shown, REFRESH, () => this.refreshMatches());
   }
 
   protected change({ pick, place }: { pick: number; place: number }): void {
@@ -138,24 +140,17 @@ export class PlayerSchedulePage {
   #load(): void {
     this.currMatch.set(undefined);
     this.scoreData.set(undefined);
-    const list = this.#listOf();
-    this.list.set(list);
-    list.refresh().catch((error: unknown) => console.warn('games of a player', error));
+    const choice = { season: this.selSeason()?.id ?? this.seasonId(), stage: this.stageName() };
+    this.list.first(choice).catch((error: unknown) => console.warn('games of a player', error));
   }
 
-  #listOf(): PagedList<BkPlayerMatchGroup> {
-    const list: PagedList<BkPlayerMatchGroup> = new PagedList(async page => {
-      const season = this.selSeason()?.id ?? this.seasonId();
-      const answer = sportsData<Answer>(
-        await this.#data.getBkPlayerMatch(this.leagueId(), season, this.playerId(), this.stageName(), page, PAGE_SIZE),
-      );
-      if (answer && list === this.list()) {
-        this.stageNames.set(answer.stageName ?? []);
-        this.currMatch.update(match => match ?? answer.currMatch);
-      }
-      return { rows: answer?.list ?? [], hasNext: page < (answer?.totalPage ?? 0) };
-    });
-    return list;
+  async #query(page: number, { season, stage }: Choice, isNewest: () => boolean): Promise<ListPage<BkPlayerMatchGroup, Choice>> {
+    const answer = sportsData<Answer>(await this.#data.getBkPlayerMatch(this.leagueId(), season, this.playerId(), stage, page, PAGE_SIZE));
+    if (answer && isNewest()) {
+      this.stageNames.set(answer.stageName ?? []);
+      this.currMatch.update(match => match ?? answer.currMatch);
+    }
+    return { rows: answer?.list ?? [], hasNext: page < (answer?.totalPage ?? 0) };
   }
 
   /** The names of the seasons. */

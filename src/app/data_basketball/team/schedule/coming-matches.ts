@@ -1,7 +1,7 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
-import { PagedList } from '@app/core/lists/paged-list';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -25,8 +25,8 @@ const PAGE_SIZE = 20;
         <bk-league-match-list-item from="teamsDataSchedule" [item]="match" />
       }
     }
-    <k-list-state [list]="list()" empty="暂无数据" waiting="数据加载中…" />
-    <k-list-end [list]="list()" />
+    <k-list-state [list]="list" empty="暂无数据" waiting="数据加载中…" />
+    <k-list-end [list]="list" />
   `,
   styles: `
     /* The mark of back-to-back games counts on this height. */
@@ -45,36 +45,28 @@ export class ComingMatches {
   /** A new one for each choice. */
   readonly season = input.required<TeamSeason>();
   readonly leagueName = input<string>();
-  /** A new one for each choice too, so that no answer to an older one gets in. */
-  protected readonly list = signal(this.#listOf());
-  protected readonly months = computed(() => matchMonths(this.list().rows(), this.leagueName()));
+  protected readonly list = new PagedList<BkLeagueMatchRow, TeamSeason>((page, season) => this.#load(page, season), { empties: true });
+  protected readonly months = computed(() => matchMonths(this.list.rows(), this.leagueName()));
 
   constructor() {
     effect(() => {
-      this.season();
-      untracked(() => {
-        const list = this.#listOf();
-        this.list.set(list);
-        list.refresh().catch((error: unknown) => console.warn('games of a team', error));
-      });
+      const season = this.season();
+      untracked(() => this.list.first(season)).catch((error: unknown) => console.warn('games of a team', error));
     });
   }
 
-  #listOf(): PagedList<BkLeagueMatchRow> {
-    const list: PagedList<BkLeagueMatchRow> = new PagedList(async page => {
-      const answer = sportsData(await this.#teams.getLeagueTeamschedule(this.season(), page, PAGE_SIZE));
-      const rows = answer?.matchList ?? [];
-      void this.#markMedia(list, rows);
-      return { rows, hasNext: rows.length > 0 && !(answer?.totalPage !== undefined && answer.totalPage <= page) };
-    });
-    return list;
+  async #load(page: number, season: TeamSeason): Promise<ListPage<BkLeagueMatchRow, TeamSeason>> {
+    const answer = sportsData(await this.#teams.getLeagueTeamschedule(season, page, PAGE_SIZE));
+    const rows = answer?.matchList ?? [];
+    void this.#markMedia(rows);
+    return { rows, hasNext: rows.length > 0 && !(answer?.totalPage !== undefined && answer.totalPage <= page) };
   }
 
   /** Which of them can be watched is known later. */
-  async #markMedia(list: PagedList<BkLeagueMatchRow>, rows: readonly BkLeagueMatchRow[]): Promise<void> {
+  async #markMedia(rows: readonly BkLeagueMatchRow[]): Promise<void> {
     if (!rows.length) return;
     await this.#data.getVideoAndCartoonInfo(rows, BASKETBALL);
-    list.update(row => {
+    this.list.update(row => {
       const [is_video, is_cartoon] = [this.#data.hasVideo(row.matchId, BASKETBALL), this.#data.hasCartoon(row.matchId, BASKETBALL)];
       return !!row.is_video === is_video && !!row.is_cartoon === is_cartoon ? row : { ...row, is_video, is_cartoon };
     });

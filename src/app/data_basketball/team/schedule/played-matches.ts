@@ -1,7 +1,7 @@
-import { Component, computed, effect, inject, input, model, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, model, untracked } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
-import { PagedList } from '@app/core/lists/paged-list';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -17,7 +17,11 @@ import { trendRows } from './trend-rows';
 const PAGE_SIZE = 10;
 const HEADS = ['日期', '客队', '对阵', '主队', '让分', '总分'];
 
-type Page = { rows: BkTeamTrendMatch[]; hasNext: boolean; trend?: BkTeamTrend };
+interface Choice {
+  season: TeamSeason;
+  venue: VenueChoice;
+}
+type Page = ListPage<BkTeamTrendMatch, Choice> & { trend?: BkTeamTrend };
 
 /** The games that a team has played, and what they add up to. */
 @Component({
@@ -34,8 +38,8 @@ type Page = { rows: BkTeamTrendMatch[]; hasNext: boolean; trend?: BkTeamTrend };
           <past-match-table [opens]="true" [rows]="rows()" [heads]="heads" (choose)="goMatchDetail($event.matchId)" />
         </div>
       }
-      <k-list-state [list]="list()" empty="暂无数据" waiting="数据加载中…" />
-      <k-list-end [list]="list()" />
+      <k-list-state [list]="list" empty="暂无数据" waiting="数据加载中…" />
+      <k-list-end [list]="list" />
     </div>
     <venue-filter [(choice)]="choice" />
   `,
@@ -52,10 +56,9 @@ export class PlayedMatches {
   protected readonly heads = HEADS;
   /** It outlives a change of the season. */
   readonly choice = model.required<VenueChoice>();
-  /** A new one for each choice too, so that no answer to an older one gets in. */
-  protected readonly list = signal(this.#listOf());
-  protected readonly trend = computed((): BkTeamTrend => this.list().head()?.trend ?? {});
-  protected readonly rows = computed(() => trendRows(this.list().rows(), this.season().teamId, this.leagueName()));
+  protected readonly list = new PagedList<BkTeamTrendMatch, Choice, Page>((page, choice) => this.#load(page, choice), { empties: true });
+  protected readonly trend = computed((): BkTeamTrend => this.list.head()?.trend ?? {});
+  protected readonly rows = computed(() => trendRows(this.list.rows(), this.season().teamId, this.leagueName()));
   protected readonly summary = computed(
     () => `${this.teamName() ?? ''}${this.trend().teamWinNum ?? ''}胜${this.trend().teamLoseNum ?? ''}负`,
   );
@@ -79,13 +82,8 @@ export class PlayedMatches {
 
   constructor() {
     effect(() => {
-      this.season();
-      this.choice();
-      untracked(() => {
-        const list = this.#listOf();
-        this.list.set(list);
-        list.refresh().catch((error: unknown) => console.warn('results of a team', error));
-      });
+      const choice = { season: this.season(), venue: this.choice() };
+      untracked(() => this.list.first(choice)).catch((error: unknown) => console.warn('results of a team', error));
     });
   }
 
@@ -93,13 +91,10 @@ export class PlayedMatches {
     void this.#nav.push('BkMatchDetailPage', { matchId });
   }
 
-  #listOf(): PagedList<BkTeamTrendMatch, void, Page> {
-    return new PagedList(async page => {
-      const { homeAway, num } = this.choice();
-      const trend = sportsData(await this.#teams.getBkTeamMatchTrend(this.season(), homeAway, num, page, num || PAGE_SIZE));
-      const rows = trend?.list ?? [];
-      const isLast = !!num || (trend?.totalPage !== undefined && trend.totalPage <= page);
-      return { rows, hasNext: rows.length > 0 && !isLast, trend };
-    });
+  async #load(page: number, { season, venue: { homeAway, num } }: Choice): Promise<Page> {
+    const trend = sportsData(await this.#teams.getBkTeamMatchTrend(season, homeAway, num, page, num || PAGE_SIZE));
+    const rows = trend?.list ?? [];
+    const isLast = !!num || (trend?.totalPage !== undefined && trend.totalPage <= page);
+    return { rows, hasNext: rows.length > 0 && !isLast, trend };
   }
 }

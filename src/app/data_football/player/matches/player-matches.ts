@@ -1,8 +1,8 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import { PagedList } from '@app/core/lists/paged-list';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -51,8 +51,8 @@ type Answer = SportsAnswer & SeasonMapFields & { matchList?: FtPlayerMatchRow[];
         </span>
       </button>
     }
-    <k-list-state [list]="list()" empty="暂无数据" waiting="数据加载中…" />
-    <k-list-end [list]="list()" />
+    <k-list-state [list]="list" empty="暂无数据" waiting="数据加载中…" />
+    <k-list-end [list]="list" />
   `,
   styleUrl: './player-matches.css',
 })
@@ -63,22 +63,16 @@ export class PlayerMatches {
   readonly choice = input.required<SeasonChoice>();
   /** His club. */
   readonly teamId = input<Id>();
-  /** A new one for each choice, so that no answer to an older one gets in. */
-  protected readonly list = signal(this.#listOf());
-  protected readonly matches = computed(() =>
-    this.list()
-      .rows()
-      .map(row => playerMatch(row, this.teamId())),
+  protected readonly list = new PagedList<FtPlayerMatchRow, PlayerSelection>(
+    (page, selection, isNewest) => this.#load(page, selection, isNewest),
+    { empties: true },
   );
+  protected readonly matches = computed(() => this.list.rows().map(row => playerMatch(row, this.teamId())));
 
   constructor() {
     effect(() => {
-      this.selection();
-      untracked(() => {
-        const list = this.#listOf();
-        this.list.set(list);
-        list.refresh().catch((error: unknown) => console.warn('matches of a player', error));
-      });
+      const selection = this.selection();
+      untracked(() => this.list.first(selection)).catch((error: unknown) => console.warn('matches of a player', error));
     });
   }
 
@@ -86,23 +80,23 @@ export class PlayerMatches {
     void this.#nav.push('MatchDetailFootball', { matchId });
   }
 
-  #listOf(): PagedList<FtPlayerMatchRow> {
-    const list: PagedList<FtPlayerMatchRow> = new PagedList(async page => {
-      const { playerId, seasonName, leagueIds, homeAway, matchCount } = this.selection();
-      const answer = await this.#http.post<Answer>({
-        apiName: 'getPlayerSeasonScheduleList',
-        teamId: this.teamId(),
-        playerId,
-        seasonName,
-        leagueIds: leagueIds ?? null,
-        homeAway,
-        pageNo: matchCount ? 0 : page,
-        pageSize: matchCount ?? PAGE_SIZE,
-      });
-      const { matchList: rows = [], totalPage = 0 } = sportsData(answer) ?? {};
-      if (list === this.list()) this.choice().take(answer);
-      return { rows, hasNext: !matchCount && page < totalPage };
+  async #load(
+    page: number,
+    { playerId, seasonName, leagueIds, homeAway, matchCount }: PlayerSelection,
+    isNewest: () => boolean,
+  ): Promise<ListPage<FtPlayerMatchRow, PlayerSelection>> {
+    const answer = await this.#http.post<Answer>({
+      apiName: 'getPlayerSeasonScheduleList',
+      teamId: this.teamId(),
+      playerId,
+      seasonName,
+      leagueIds: leagueIds ?? null,
+      homeAway,
+      pageNo: matchCount ? 0 : page,
+      pageSize: matchCount ?? PAGE_SIZE,
     });
-    return list;
+    const { matchList: rows = [], totalPage = 0 } = sportsData(answer) ?? {};
+    if (isNewest()) this.choice().take(answer);
+    return { rows, hasNext: !matchCount && page < totalPage };
   }
 }

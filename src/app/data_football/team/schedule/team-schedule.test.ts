@@ -79,8 +79,8 @@ it('asks for a failed page again, and counts each page once', async () => {
   await settled(fixture);
   const component = fixture.componentInstance;
   post.mockRejectedValueOnce({ errorMsg: '超时' });
-  await expect(component['list']().next()).rejects.toBeTruthy();
-  await component['list']().next();
+  await expect(component['list'].next()).rejects.toBeTruthy();
+  await component['list'].next();
   expect(post.mock.calls.slice(-2).map(([{ pageNo }]) => pageNo)).toEqual([2, 2]);
   expect(component['rates']()).toMatchObject({ played: 2, win: 2, draw: 0, goals: 2 });
 });

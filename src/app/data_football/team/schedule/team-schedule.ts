@@ -3,7 +3,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
-import { PagedList } from '@app/core/lists/paged-list';
+import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -23,6 +23,10 @@ const COMING = 0;
 const FINISHED = 1;
 const PAGE_SIZE = 20;
 
+interface Choice {
+  selection: TeamSelection;
+  status: number;
+}
 type Answer = SportsAnswer &
   SeasonMapFields & { matchList?: LeagueMatchItem[]; totalPage?: number; teamMatchRateVO?: Partial<TeamMatchRate> };
 
@@ -51,14 +55,13 @@ export class TeamSchedule {
     ? ['日期', '主队', '比分', '客队', '让球', '进球数']
     : ['日期', '赛事', '主队', '比分', '客队', '赛果'];
   protected readonly matchStatus = signal<number>(COMING);
-  /** A new one for each choice, so that no answer to an older one gets in. */
-  protected readonly list = signal(this.#listOf(COMING));
+  protected readonly list = new PagedList<LeagueMatchItem, Choice>((page, choice, isNewest) => this.#query(page, choice, isNewest), {
+    empties: true,
+  });
   protected readonly rates = signal<TeamMatchRate | undefined>(undefined);
-  protected readonly months = computed(() => matchMonths(this.list().rows()));
+  protected readonly months = computed(() => matchMonths(this.list.rows()));
   protected readonly results = computed(() =>
-    this.list()
-      .rows()
-      .map((match, place) => teamResultRow(match, place, this.teamName(), this.withOdds)),
+    this.list.rows().map((match, place) => teamResultRow(match, place, this.teamName(), this.withOdds)),
   );
 
   constructor() {
@@ -83,37 +86,32 @@ export class TeamSchedule {
   #load(status: number, orResults = false): void {
     this.matchStatus.set(status);
     this.rates.set(undefined);
-    const list = this.#listOf(status);
-    this.list.set(list);
-    list.refresh().then(
+    this.list.first({ selection: this.selection(), status }).then(
       () => {
-        if (orResults && status === COMING && list === this.list() && list.state() === 'empty') this.#load(FINISHED);
+        if (orResults && this.matchStatus() === COMING && this.list.state() === 'empty') this.#load(FINISHED);
       },
       (error: unknown) => console.warn('matches of a team', error),
     );
   }
 
-  #listOf(status: number): PagedList<LeagueMatchItem> {
-    const list: PagedList<LeagueMatchItem> = new PagedList(async page => {
-      const { teamId, seasonName, leagueIds, homeAway, matchCount } = this.selection();
-      const answer = await this.#http.post<Answer>({
-        apiName: 'getTeamSeasonScheduleList',
-        teamId,
-        seasonName,
-        leagueIds,
-        order: status === COMING ? 'asc' : 'desc',
-        homeAway,
-        matchStatus: status,
-        pageNo: matchCount ? '0' : page,
-        pageSize: matchCount ?? PAGE_SIZE,
-      });
-      const { matchList: rows = [], totalPage, teamMatchRateVO } = sportsData(answer) ?? {};
-      if (list === this.list()) {
-        this.choice().take(answer);
-        if (status === FINISHED) this.rates.update(rates => addRates(page === 1 ? undefined : rates, teamMatchRateVO));
-      }
-      return { rows, hasNext: !matchCount && rows.length > 0 && !(totalPage !== undefined && totalPage <= page) };
+  async #query(page: number, { selection, status }: Choice, isNewest: () => boolean): Promise<ListPage<LeagueMatchItem, Choice>> {
+    const { teamId, seasonName, leagueIds, homeAway, matchCount } = selection;
+    const answer = await this.#http.post<Answer>({
+      apiName: 'getTeamSeasonScheduleList',
+      teamId,
+      seasonName,
+      leagueIds,
+      order: status === COMING ? 'asc' : 'desc',
+      homeAway,
+      matchStatus: status,
+      pageNo: matchCount ? '0' : page,
+      pageSize: matchCount ?? PAGE_SIZE,
     });
-    return list;
+    const { matchList: rows = [], totalPage, teamMatchRateVO } = sportsData(answer) ?? {};
+    if (isNewest()) {
+      this.choice().take(answer);
+      if (status === FINISHED) this.rates.update(rates => addRates(page === 1 ? undefined : rates, teamMatchRateVO));
+    }
+    return { rows, hasNext: !matchCount && rows.length > 0 && !(totalPage !== undefined && totalPage <= page) };
   }
 }

@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { sportsOutcome } from '@app/core/http/answers';
-import { whileShown } from '@app/core/screens/shown-page';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { BK_MATCH_STATUS, FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
@@ -80,11 +80,8 @@ export class TimelyScoreDataComponent {
       untracked(() => this.changeOddTypeSetting());
     });
     const isOver = computed(() => MatchStatus.matchComplete(this.match().matchStatus ?? this.match().status, this.matchType()));
-    whileShown(this.shown, () => {
-      const poll = setInterval(() => {
-        if (!isOver() && this.#hasData !== false) void this.getScoreData();
-      }, REFRESH);
-      return () => clearInterval(poll);
+    pollWhile(this.shown, REFRESH, async () => {
+      if (!isOver() && this.#hasData !== false) await this.getScoreData();
     });
     // Else the last minute of play would stand there for good.
     effect(() => {

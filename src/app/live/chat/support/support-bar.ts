@@ -1,8 +1,8 @@
-import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
-import { whileShown } from '@app/core/screens/shown-page';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
@@ -24,7 +24,7 @@ const THANKS = 2000;
   styleUrl: './support-bar.css',
   host: { '[class.is-pinned]': 'isPinned()', '[class.is-none]': '!data()' },
 })
-export class SupportBar {
+export class SupportBar implements OnInit {
   readonly #matchDetail = inject(MatchDetailService);
   readonly #login = inject(LoginCache);
 
@@ -48,16 +48,16 @@ export class SupportBar {
   #thanks?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    whileShown(this.shown, () => {
-      void this.checkSupportInfo();
-      const refresh = setInterval(() => void this.checkSupportInfo(), REFRESH);
-      return () => clearInterval(refresh);
-    });
+    pollWhile(this.shown, REFRESH, () => this.checkSupportInfo());
     forEachUser(() => void this.checkSupportInfo(), {
       forget: () => this.data.update(data => data && { ...data, supportId: undefined }),
       shown: this.shown,
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#thanks));
+  }
+
+  ngOnInit(): void {
+    void this.checkSupportInfo();
   }
 
   async checkSupportInfo(): Promise<void> {

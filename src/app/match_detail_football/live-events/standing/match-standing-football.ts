@@ -3,8 +3,7 @@ import { Component, computed, effect, inject, input, output, signal, untracked }
 import { AppConfig } from '@app/core/config/app-config';
 import { sportsOutcome } from '@app/core/http/answers';
 import { whilePlaying } from '@app/core/screens/while-playing';
-import { MatchStatus } from '@app/core/sports/match-status';
-import type { Id } from '@app/core/sports/sport';
+import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import { MatchScoreService } from '@app/matches';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { RingGauge } from '@app/ui/ring-gauge/ring-gauge';
@@ -86,12 +85,7 @@ export class MatchStandingFootballComponent {
       for (const one of [this.matchId, this.homeId, this.awayId, this.matchStatus, this.from]) one();
       void untracked(() => this.doRefresh());
     });
-    whilePlaying(
-      this.shown,
-      () => MatchStatus.matching(this.matchStatus()),
-      this.#config.scoreFreq,
-      () => this.doRefresh(),
-    );
+    whilePlaying(this.shown, FOOTBALL, this.matchStatus, this.#config.scoreFreq, () => this.doRefresh());
   }
 
   async doRefresh(): Promise<void> {

@@ -13,7 +13,9 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
-import { ShownPage, whileShown } from '@app/core/screens/shown-page';
+import { afterAbsence } from '@app/core/screens/after-absence';
+import { pollWhile } from '@app/core/screens/poll-while';
+import { ShownPage } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FINISHED } from '@app/core/sports/sport';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
@@ -136,10 +138,9 @@ export class VipSpecialV3ListPage extends ShownPage {
       this.dataType();
       untracked(() => void this.#loadPrice());
     });
-    whileShown(this.shown, () => {
-      const live = setInterval(() => void this.#updateScores(), LIVE_MS);
-      return () => clearInterval(live);
-    });
+    pollWhile(this.shown, LIVE_MS, () => this.#updateScores());
+    // The days too: today is another one.
+    afterAbsence(() => this.opening.refresh().catch(console.error));
   }
 
   /** Asks for the days again where they are still missing. */
@@ -180,7 +181,6 @@ export class VipSpecialV3ListPage extends ShownPage {
     if (this.#login.checkAndToLogin()) return;
     await openVipPurchase(this.#alert, { from: 3, dataType: this.dataType() });
     await this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
-    if (this.isMember()) await this.reload();
   }
 
   async #show(query: VipListQuery): Promise<void> {

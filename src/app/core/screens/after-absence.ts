@@ -1,0 +1,53 @@
+import { DestroyRef, effect, ElementRef, EnvironmentInjector, inject, Injectable, signal, untracked } from '@angular/core';
+
+import { AppLifecycle } from '@app/platform/app-lifecycle';
+
+import { MINUTE } from '../dates/spans';
+
+/** Nothing that was loaded longer ago is taken for new; a payment in another app takes less. */
+const LONG = 15 * MINUTE;
+
+/** Knows when the app was laid aside for long, or over midnight. */
+@Injectable({ providedIn: 'root' })
+export class Absence {
+  readonly #ended = signal(0);
+  /** How often that was so. */
+  readonly ended = this.#ended.asReadonly();
+  readonly #entered = signal(0);
+  /** How often a page has come on top. */
+  readonly entered = this.#entered.asReadonly();
+
+  constructor() {
+    const app = inject(AppLifecycle);
+    let left = Date.now();
+    app.onPause(() => (left = Date.now()));
+    app.onResume(() => {
+      const isAnotherDay = new Date(left).toDateString() !== new Date().toDateString();
+      if (isAnotherDay || Date.now() - left >= LONG) this.#ended.update(count => count + 1);
+    });
+    // Ionic's own event; it doesn't bubble.
+    document.addEventListener('ionViewDidEnter', () => this.#entered.update(count => count + 1), { capture: true });
+  }
+}
+
+/**
+ * Renews what goes by the clock once the app is taken up again after long, or on another day; a page that is covered then
+ * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left. Call it in the constructor.
+ */
+export function afterAbsence(renew: () => unknown): void {
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const absence = inject(Absence);
+  let known = absence.ended();
+  // It lives outside the page: the effects of a page that is covered rest.
+  const run = effect(
+    () => {
+      const ended = absence.ended();
+      absence.entered();
+      if (ended === known || host.closest('.ion-page-hidden')) return;
+      known = ended;
+      untracked(renew);
+    },
+    { injector: inject(EnvironmentInjector), manualCleanup: true },
+  );
+  inject(DestroyRef).onDestroy(() => run.destroy());
+}
