@@ -57,7 +57,7 @@ test('keeps on following an expert who was followed on another page meanwhile', 
   const { id, expert } = onSale(standIn.world);
   const reader = users.register({ nickName: '新来的' });
   const follows = () => experts.isFollowed(reader.memberId, expert.id);
-  await logIn(page, reader);
+  await enter(page, reader);
 
   const asked = page.waitForResponse(/isAttentExpert/);
   await page.goto(`/#/tjInterpretation/${id}`);
