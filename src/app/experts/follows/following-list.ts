@@ -39,6 +39,7 @@ export class FollowingListComponent {
 
   /** His page is about to open: he may be followed there. */
   readonly visited = output<FollowEntry>();
+  readonly unfollowed = output();
 
   protected canFollow({ id, expertMemberId, expertLevel, attention }: FollowEntry): boolean {
     const user = this.#root.userInfo;
@@ -70,6 +71,7 @@ export class FollowingListComponent {
       this.pageData().update(row =>
         row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row,
       );
+      if (!attentionStatus) this.unfollowed.emit();
       void this.#alert.msg(attentionStatus ? '已关注' : '已取消关注', 'short');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
