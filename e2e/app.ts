@@ -84,3 +84,17 @@ export async function holdBack(page: Page, address: RegExp): Promise<() => Promi
     await page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve))));
   };
 }
+
+/** The phone is laid aside for so long, and taken up again. */
+export async function layAside(page: Page, { world }: RunningStandIn, ms: number): Promise<void> {
+  const turn = (isHidden: boolean): Promise<void> =>
+    page.evaluate(hidden => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      Object.defineProperty(document, 'visibilityState', { value: hidden ? 'hidden' : 'visible', configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, isHidden);
+  await turn(true);
+  world.clock.forward(ms);
+  await page.evaluate(moveClock, ms);
+  await turn(false);
+}

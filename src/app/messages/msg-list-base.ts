@@ -54,11 +54,7 @@ export abstract class MsgListBase {
 
   protected async comfirmDelete(ids: readonly number[] = [...this.selected()]): Promise<void> {
     if (!ids.length) return void this.alert.msg('请选择需要删除的选项！', 800);
-    try {
-      await this.alert.confirm2('确认删除消息吗?');
-    } catch {
-      return;
-    }
+    if (!(await this.alert.ask('确认删除消息吗?'))) return;
     this.showDelete.set(false);
     this.#gone.update(gone => new Set([...gone, ...ids]));
     try {

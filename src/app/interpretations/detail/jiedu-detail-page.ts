@@ -200,10 +200,7 @@ export class JieduDetailPage extends ShownPage {
       this.#alert.hideLoading();
     }
     if (!this.shown()) return;
-    this.#alert.confirm2('已成功关注该专家', '刷新页面').then(
-      () => this.refresh(),
-      () => undefined,
-    );
+    if (await this.#alert.ask('已成功关注该专家', '刷新页面')) void this.refresh();
   });
 
   protected readonly share = oneAtATime(async () => {
