@@ -251,6 +251,12 @@ export class JieduDetailPage extends ShownPage {
     void this.refresh();
   }
 
+  async #findFollow(): Promise<void> {
+    const { expertId } = this.interpretation() ?? {};
+    if (!this.#login.isLogin() || expertId === undefined) return;
+    this.follows.set(!!(await this.#interpretations.isAttentionExpert(expertId)));
+  }
+
   /** The server toggles, and the expert may have been followed on another page. */
   async #setFollow(wanted: boolean): Promise<void> {
     const { expertId } = this.interpretation() ?? {};
@@ -258,12 +264,6 @@ export class JieduDetailPage extends ShownPage {
     await this.#findFollow();
     if (this.follows() !== wanted) await this.#interpretations.attentionExpert(expertId);
     this.follows.set(wanted);
-  }
-
-  async #findFollow(): Promise<void> {
-    const { expertId } = this.interpretation() ?? {};
-    if (!this.#login.isLogin() || expertId === undefined) return;
-    this.follows.set(!!(await this.#interpretations.isAttentionExpert(expertId)));
   }
 
   async #findGift(): Promise<void> {
