@@ -41,12 +41,12 @@ it('tells of a shortage before the panel when no channel could help', async () =
   const purchase = TestBed.inject(SetMealPurchase);
   service.getSetMealCount.mockResolvedValue({ isSuccess: true, balance: 99 });
   queryPayConfig.mockResolvedValue({ isSuccess: true, list: [] });
-  await purchase.getSetMeal(MEAL, 1);
+  await purchase.getSetMeal(MEAL, 1, vi.fn());
   expect(cashier.offerCoins).toHaveBeenCalledWith(expect.objectContaining({ sold: 'setMeal' }), 100, 99);
   expect(cashier.sell).not.toHaveBeenCalled();
 
   queryPayConfig.mockResolvedValue({ isSuccess: true, list: [{}] });
-  await purchase.getSetMeal(MEAL, 1);
+  await purchase.getSetMeal(MEAL, 1, vi.fn());
   expect(cashier.sell).toHaveBeenCalledWith(expect.objectContaining({ price: 100 }), expect.anything());
 });
 
@@ -54,11 +54,11 @@ it('asks first when views of this scope are left; who wants more pays for more',
   const purchase = TestBed.inject(SetMealPurchase);
   service.getSetMealCount.mockResolvedValue({ isSuccess: true, balance: 100, sfcResult: { sum: 4 } });
   alert.ask.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
-  await purchase.getSetMeal(MEAL, 2);
+  await purchase.getSetMeal(MEAL, 2, vi.fn());
   expect([told(), cashier.sell.mock.calls.length]).toEqual([expect.stringContaining('还可查看4次'), 0]);
-  await purchase.getSetMeal(MEAL, 2);
+  await purchase.getSetMeal(MEAL, 2, vi.fn());
   expect([cashier.forget.mock.calls.length, cashier.sell.mock.calls.length]).toEqual([1, 1]);
-  await purchase.getSetMeal(MEAL, 1);
+  await purchase.getSetMeal(MEAL, 1, vi.fn());
   expect([cashier.forget.mock.calls.length, cashier.sell.mock.calls.length]).toEqual([1, 2]);
 });
 
@@ -67,9 +67,9 @@ it('tells of the membership once, before the first small package', async () => {
   service.getSetMealCount.mockResolvedValue({ isSuccess: true, balance: 100 });
   getVipWealConfig.mockResolvedValue({ isSuccess: true });
   const small = { ...MEAL, lookCount: 3 };
-  await purchase.getSetMeal(small, 1);
+  await purchase.getSetMeal(small, 1, vi.fn());
   expect([service.getSetMealCount.mock.calls.length, alert.createModal.mock.calls.length]).toEqual([0, 1]);
-  await purchase.getSetMeal(small, 1);
+  await purchase.getSetMeal(small, 1, vi.fn());
   expect(cashier.sell).toHaveBeenCalledOnce();
 });
 

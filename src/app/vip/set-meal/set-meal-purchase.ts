@@ -8,7 +8,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { Cashier, PayService, type Sale } from '@app/wallet';
+import { Cashier, type Paid, PayService, type Sale } from '@app/wallet';
 
 import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
@@ -40,7 +40,8 @@ export class SetMealPurchase {
     for (const scope of [1, 2] as const) this.#cashier.watch(() => this.#sale(scope));
   }
 
-  readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope) => {
+  /** `renew` loads the packages on sale again: a price has changed. */
+  readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope, renew: () => unknown) => {
     if (this.#login.checkAndToLogin()) return;
     if (this.#config.showVip && this.#isFirstClick && meal.lookCount === SMALL_PACKAGE && scope === 1) {
       this.#isFirstClick = false;
@@ -53,7 +54,7 @@ export class SetMealPurchase {
       const left = viewsLeft(count, scope);
       const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
       if (!this.#isHere()) return;
-      const sale = this.#sale(scope, meal);
+      const sale = { ...this.#sale(scope, meal), renew: (paid?: Paid) => paid ?? renew() };
       if (!canPay) {
         await this.#cashier.offerCoins(sale, meal.discountAmount, balance);
         return;

@@ -132,8 +132,11 @@ class CoinPayConfirmComponent implements OnInit {
   }
 
   protected readonly submit = oneAtATime(async () => {
-    // Offline when the sheet opened: once more before giving up.
-    if (this.#lacksCoins() && !this.way()) await this.#loadWays();
+    if (this.#lacksCoins() && !this.way()) {
+      // Offline when the sheet opened: once more before giving up. The button says something else with channels.
+      await this.#loadWays();
+      if (this.way()) return;
+    }
     const [price, way] = [this.payPrice(), this.way()];
     if (price === undefined) return;
     if (way) this.#pay.payType = way.payPlatform;
