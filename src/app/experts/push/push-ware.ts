@@ -9,7 +9,7 @@ const DAYS = 90;
 export const pushWare = (
   push: ExpertPushService,
   { memberId: expertId, duanType: duanWei }: ExpertPushInfo,
-  { id, saleAmount, dayMatchType, rssDays }: PushPriceOption,
+  { saleAmount, dayMatchType, rssDays }: PushPriceOption,
   buyMatchType: number,
 ): Ware => ({
   name: `pushes of expert ${expertId}`,
@@ -19,7 +19,10 @@ export const pushWare = (
     const [orders, menu] = await Promise.all([push.queryMyBaoYueExpertList(1, { day: DAYS }), push.queryExpertPushMenu(expertId)]);
     const latest = orders.expertList?.find(order => String(order.expertMemberId) === String(expertId) && order.status !== NOT_PAID);
     const terms = Object.values(menu.monthPrice ?? {}).flatMap(terms => terms ?? []);
-    return { lastOrder: latest?.createTime ?? 0, price: terms.find(term => term.id === id)?.saleAmount };
+    return {
+      lastOrder: latest?.createTime ?? 0,
+      price: terms.find(term => term.dayMatchType === dayMatchType && term.rssDays === rssDays)?.saleAmount,
+    };
   },
   take: () => push.gildoPayPush({ expertId, buyMatchType, duanWei, dayMatchType, rssDays }),
 });

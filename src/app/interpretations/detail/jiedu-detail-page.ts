@@ -30,7 +30,7 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
-import { type CouponPrice, CouponService } from '@app/wallet';
+import { Cashier, type CouponPrice, CouponService, type Paid } from '@app/wallet';
 
 import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
@@ -135,6 +135,10 @@ export class JieduDetailPage extends ShownPage {
     if (this.#config.channel('agreementsRemembered')) {
       this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
     }
+    inject(Cashier).watch(() => {
+      const interpretation = this.interpretation();
+      return interpretation && this.#purchase.sale({ interpretation }, this.#renew);
+    });
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice(true));
     inject(DestroyRef).onDestroy(() => {
       coupons.unsubscribe();
@@ -146,6 +150,11 @@ export class JieduDetailPage extends ShownPage {
     if (this.#hasEntered) void this.refresh();
     this.#hasEntered = true;
   }
+
+  readonly #renew = (paid?: Paid): Promise<void> => {
+    if (paid) setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
+    return this.refresh();
+  };
 
   async refresh(): Promise<void> {
     await this.loaded.refresh().catch((error: unknown) => this.#tell(error));
@@ -172,10 +181,7 @@ export class JieduDetailPage extends ShownPage {
       return;
     }
     if (this.#login.checkAndToLogin()) return;
-    await this.#purchase.buy({ interpretation, isTwoForOne: this.isTwoForOne() }, paid => {
-      if (paid) setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
-      return this.refresh();
-    });
+    await this.#purchase.buy({ interpretation, isTwoForOne: this.isTwoForOne() }, this.#renew);
   });
 
   protected readonly follow = oneAtATime(async () => {

@@ -1,4 +1,4 @@
-import type { Ware } from '@app/wallet';
+import { OfferType, type Ware } from '@app/wallet';
 
 import type { JieduInfo } from '../jiedu-info';
 import type { TjInterpretationService } from '../tj-interpretation-service';
@@ -43,8 +43,8 @@ export function jieduWare(interpretations: TjInterpretationService, order: Jiedu
       const now = await interpretations.look(id, feeEntry);
       return { isHis: !!now.looked, price: priceOf(now) };
     },
-    take: ({ offerId, payType }) =>
-      offerId === undefined
+    take: ({ offerId, payType = OfferType.coins }) =>
+      payType === OfferType.coins
         ? interpretations.pay(id, feeEntry, isTwoForOne)
         : interpretations.payFromOffer(id, offerId, payType, feeEntry, isTwoForOne),
     order: ({ chargeWayIndex, offerId: feeId }) =>

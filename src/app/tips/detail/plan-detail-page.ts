@@ -29,7 +29,7 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
-import { type CouponPrice, CouponService, openPaymentOutcome } from '@app/wallet';
+import { Cashier, type CouponPrice, CouponService, openPaymentOutcome } from '@app/wallet';
 
 import type { PlanAd, PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
@@ -117,6 +117,10 @@ export class PlanDetailPage {
     effect(() => {
       const plan = this.plan();
       if (plan) untracked(() => this.#opened(plan));
+    });
+    inject(Cashier).watch(() => {
+      const plan = this.plan();
+      return plan && this.#purchase.sale(plan, () => this.load());
     });
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {

@@ -61,8 +61,20 @@ export class PlanPurchase {
   }
 
   #buy(plan: PlanInfo, renew: () => Promise<void>): Promise<void> {
-    const { id, planNo, memberId: expertId, refundGold: refunds } = plan;
-    const sale: Sale<PlanPayAnswer> = {
+    const { id, planNo, memberId: expertId, refundGold } = plan;
+    return this.#cashier.sell(this.sale(plan, renew), {
+      text: '查看红人推荐',
+      // Packages open interpretations only.
+      purse: async () => ({ ...(await this.#payments.queryOfferData(id)), pkgNum: 0 }),
+      coupons: { planId: planNo, planType: 1, expertId, expertLevel: EXPERT_LEVEL },
+      refunds: !!refundGold,
+      report: { planNo },
+    });
+  }
+
+  sale(plan: PlanInfo, renew: () => Promise<void>): Sale<PlanPayAnswer> {
+    const { planNo } = plan;
+    return {
       ...tipWare(this.#plans, plan),
       sold: 'tj',
       renew,
@@ -71,7 +83,7 @@ export class PlanPurchase {
         if (end.is === 'refused') {
           const next = await openPaymentOutcome(this.#alert, { kind: 'failed', errorMsg: errorText(end.error) });
           if (next === 'again') await this.open(plan, renew);
-        } else if (choice?.offerId !== undefined || choice?.chargeWayIndex !== undefined) {
+        } else if (!choice || choice.offerId !== undefined || choice.chargeWayIndex !== undefined) {
           void this.#alert.msg('买料成功，祝您好运!');
           await wait(SETTLING_MS.paid);
         } else if (end.is === 'paid') {
@@ -80,13 +92,5 @@ export class PlanPurchase {
         }
       },
     };
-    return this.#cashier.sell(sale, {
-      text: '查看红人推荐',
-      // Packages open interpretations only.
-      purse: async () => ({ ...(await this.#payments.queryOfferData(id)), pkgNum: 0 }),
-      coupons: { planId: planNo, planType: 1, expertId, expertLevel: EXPERT_LEVEL },
-      refunds: !!refunds,
-      report: { planNo },
-    });
   }
 }

@@ -5,11 +5,10 @@ import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { type Markup, markup, popupMarkup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { Cashier, PayService, type Sale } from '@app/wallet';
+import { Cashier, type Paid, PayService, type Sale } from '@app/wallet';
 
 import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
@@ -41,7 +40,8 @@ export class SetMealPurchase {
     for (const scope of [1, 2] as const) this.#cashier.watch(() => this.#sale(scope));
   }
 
-  readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope) => {
+  /** `renew` loads the packages on sale again: a price has changed. */
+  readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope, renew: () => unknown) => {
     if (this.#login.checkAndToLogin()) return;
     if (this.#config.showVip && this.#isFirstClick && meal.lookCount === SMALL_PACKAGE && scope === 1) {
       this.#isFirstClick = false;
@@ -54,7 +54,7 @@ export class SetMealPurchase {
       const left = viewsLeft(count, scope);
       const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
       if (!this.#isHere()) return;
-      const sale = this.#sale(scope, meal);
+      const sale = { ...this.#sale(scope, meal), renew: (paid?: Paid) => paid ?? renew() };
       if (!canPay) {
         await this.#cashier.offerCoins(sale, meal.discountAmount, balance);
         return;
@@ -95,21 +95,12 @@ export class SetMealPurchase {
   }
 
   #hasCountWarning(scope: SetMealScope, count: number): Promise<boolean> {
-    const body = markup`<p>您订购的${scopeDesc(scope)}专家套餐，<br>还可查看${count}次专家解读</p><p>是否需要继续订购？</p>`;
-    return this.#ask(body, '取消', '继续订购');
+    return this.#alert.ask(`您订购的${scopeDesc(scope)}专家套餐，\n还可查看${count}次专家解读\n是否需要继续订购？`, '继续订购');
   }
 
   async #successTip(scope: SetMealScope): Promise<void> {
-    const body = markup`<p>恭喜您订购专家套餐成功</p><p>赶紧去看专家解读吧</p>`;
-    if (await this.#ask(body, '我知道了', '去看解读')) await this.#nav.push('JieduListPage', { type: scope === 2 ? 3 : 0 });
-  }
-
-  async #ask(body: Markup, no: string, yes: string): Promise<boolean> {
-    const buttons = [
-      { text: no, answer: 'close' },
-      { text: yes, answer: 'submit', main: true },
-    ];
-    return (await this.#alert.show(popupMarkup({ body, buttons })))?.type === 'submit';
+    const wants = await this.#alert.ask('恭喜您订购专家套餐成功\n赶紧去看专家解读吧', '去看解读', '我知道了');
+    if (wants) await this.#nav.push('JieduListPage', { type: scope === 2 ? 3 : 0 });
   }
 }
 

@@ -9,13 +9,11 @@ import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
-import type { CouponSelection } from '../coupons/coupon-types';
+import { COUPON_TYPE, type CouponSelection, couponText } from '../coupons/coupon-types';
 import { PayService } from '../payments/pay-service';
 import { type ChargeWay, PLATFORMS } from '../payments/payment-types';
 import type { Choice } from '../payments/purchase';
 import type { Offered, Purse, Sale } from '../payments/sale';
-import { CouponRow } from './coupon-row';
-import { PayOption } from './pay-option';
 import { firstType, OfferType, type OfferTypeCode, priceFor, typeAfter } from './pay-type';
 
 export interface CoinPayRequest {
@@ -35,7 +33,7 @@ const TAPS: Record<string, Partial<Record<OfferTypeCode, string>>> = {
 /** The one sheet that asks how something is to be paid: with what offer, with coins or through which channel. */
 @Component({
   selector: 'coin-pay-confirm',
-  imports: [CouponConfirmComponent, CouponRow, Icon, PayOption, Sheet],
+  imports: [CouponConfirmComponent, Icon, Sheet],
   templateUrl: './coin-pay-confirm.html',
   styleUrl: './coin-pay-confirm.css',
 })
@@ -76,16 +74,21 @@ class CoinPayConfirmComponent implements OnInit {
     if (this.isText) return `立即支付 ${price}${this.isShort() ? '元' : '金币'}`;
     return `立即支付 ￥${price}${this.isShort() ? '' : '金币'}`;
   });
+  /** What lowers the price, as far as the user has it. */
   protected readonly rows = computed(() => {
     const { offered, purse } = this.request();
     const { pkgNum, zkkNum, zkkWorth = 10 } = purse;
-    const { showSetMeal, showVip } = this.#config;
+    const { showSetMeal, showVip, showCoupon } = this.#config;
+    const { empty = true, coupon } = this.choice() ?? {};
+    const saves = this.type() === OfferType.coupon && coupon?.couponType === COUPON_TYPE.man_jian_quan.index && coupon.worth;
     return [
-      ...(pkgNum && showSetMeal ? [{ type: OfferType.setMeal, name: `${offered.packages}套餐免费看`, left: pkgNum, tag: '' }] : []),
-      ...(zkkNum && showVip
-        ? [{ type: OfferType.discountCard, name: '折扣卡查看', left: zkkNum, tag: zkkWorth === 10 ? '' : `${zkkWorth}折` }]
-        : []),
-    ];
+      { type: OfferType.setMeal, has: pkgNum && showSetMeal, name: `${offered.packages}套餐免费看`, tag: '', end: `剩余${pkgNum}次` },
+      {
+        ...{ type: OfferType.discountCard, has: zkkNum && showVip, name: '折扣卡查看' },
+        ...{ tag: zkkWorth === 10 ? '' : `${zkkWorth}折`, end: `剩余${zkkNum}次` },
+      },
+      { type: OfferType.coupon, has: !empty && showCoupon, name: '优惠券', tag: saves ? `-${saves}金币` : '', end: couponText(coupon) },
+    ].filter(({ has }) => has);
   });
 
   constructor() {
@@ -129,8 +132,11 @@ class CoinPayConfirmComponent implements OnInit {
   }
 
   protected readonly submit = oneAtATime(async () => {
-    // Offline when the sheet opened: once more before giving up.
-    if (this.#lacksCoins() && !this.way()) await this.#loadWays();
+    if (this.#lacksCoins() && !this.way()) {
+      // Offline when the sheet opened: once more before giving up. The button says something else with channels.
+      await this.#loadWays();
+      if (this.way()) return;
+    }
     const [price, way] = [this.payPrice(), this.way()];
     if (price === undefined) return;
     if (way) this.#pay.payType = way.payPlatform;

@@ -10,7 +10,7 @@ import { type Choice, type End, Purchases } from './purchase';
 import type { Sale } from './sale';
 import type { Sold } from './told';
 
-const alert = { msg: vi.fn(), show: vi.fn(), createModal: vi.fn() };
+const alert = { msg: vi.fn(), ask: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
 const nav = { push: vi.fn(), onThisPage: () => () => isHere };
 const [renew, screen, close] = [vi.fn(), vi.fn(), vi.fn()];
 let isHere: boolean;
@@ -21,8 +21,8 @@ async function tell(sold: Sold, end: End, choice: Choice = { price: 8 }): Promis
   const sale: Sale = { sold, name: 'one', look: () => Promise.resolve({}), renew, screen, title: '必发倾向' };
   await TestBed.inject(Cashier).pay(sale, choice, { close });
   const told = [...alert.msg.mock.calls.map(([text]) => text as string), ...(screen.mock.calls.length ? ['screen'] : [])];
-  const asked = (alert.show.mock.calls[0]?.[0] as { html: string } | undefined)?.html;
-  return [told.join() || (asked ? /<p>(.{6})/.exec(asked)?.[1] : ''), close.mock.calls.length > 0, renew.mock.calls.length > 0];
+  const asked = alert.ask.mock.calls.map(([text]) => (text as string).slice(0, 6));
+  return [[...told, ...asked].join(), close.mock.calls.length > 0, renew.mock.calls.length > 0];
 }
 
 const refusal = (errorCode: string): End => ({ is: 'refused', error: { errorCode, errorMsg: '已停售' } });

@@ -5,7 +5,6 @@ import { type ApiError, isLoggedOut } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { markup, popupMarkup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 
@@ -106,7 +105,7 @@ export class Cashier {
   async offerCoins({ sold, chargeParams }: Pick<Sale, 'sold' | 'chargeParams'>, price: number, balance?: number): Promise<void> {
     const question = tooFewCoins(sold, price, balance);
     const wants = question
-      ? await this.#ask(question.lines, question.yes, question.no)
+      ? await this.#alert.ask(...question)
       : (await openPaymentOutcome(this.#alert, { kind: 'short', price, ableBalance: balance })) === 'charge';
     if (wants) await this.#nav.push('ChargePage', chargeParams);
   }
@@ -120,7 +119,8 @@ export class Cashier {
         this.#coupons.refreshCouponList().catch(() => undefined);
         if (end.when === 'before') break;
         if (told.paid === SCREEN) await sale.screen?.(end, till);
-        else void this.#alert.msg(`${told.paid}${sale.title ?? ''}`);
+        // Below what he came to see.
+        else void this.#alert.msg(`${told.paid}${sale.title ?? ''}`, undefined, 'bottom');
         break;
       case 'givenUp':
         if (told.givenUp === CHANNEL && end.msg) void this.#alert.msg(end.msg);
@@ -129,7 +129,8 @@ export class Cashier {
         return this.#tellRefusal(sale, end, till);
       case 'unknown':
         if (end.error) void tellFailure(this.#alert, end.error);
-        else if (told.unknown && till.isHere()) await (told.unknown === QUESTION ? this.#askAboutPending(sale) : sale.screen?.(end, till));
+        else if (told.unknown && till.isHere())
+          await (told.unknown === QUESTION ? this.#askAboutPending(sale, till) : sale.screen?.(end, till));
     }
     await sale.renew(end.is === 'paid' ? end : undefined);
   }
@@ -145,33 +146,25 @@ export class Cashier {
     } else if (isShort(error)) {
       till.close();
       await sale.renew();
+      if (!till.isHere()) return;
       // With the coins that there really are the sheet offers the channels.
       if (denied === SCREEN && reopen) return reopen();
       const { amount, ableBalance, balance = ableBalance } = error as { amount?: number; ableBalance?: number; balance?: number };
-      if (till.isHere()) await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
+      await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
     } else if (error.errorCode === NEW_PRICE || choice?.payType === OfferType.activity) {
       void tellFailure(this.#alert, error);
       // What was offered holds no longer.
       till.close();
       await sale.renew();
-    } else if (denied === SCREEN && choice?.offerId === undefined && isDenied(error)) {
+    } else if (denied === SCREEN && choice?.offerId === undefined && till.isHere() && isDenied(error)) {
       till.close();
       await sale.screen?.(end, till);
     } else void tellFailure(this.#alert, error);
   }
 
-  async #askAboutPending(sale: Pick<Sale, 'name'>): Promise<void> {
-    const again = await this.#ask([PENDING], '手动刷新', '我知道了');
-    // Closed by another page it asks once more at the next visit.
-    if (again !== undefined) this.#purchases.forget(sale);
-  }
-
-  async #ask(lines: string[], yes: string, no: string): Promise<boolean | undefined> {
-    const buttons = [
-      { text: no, answer: 'close' },
-      { text: yes, answer: 'submit', main: true },
-    ];
-    const answer = await this.#alert.show(popupMarkup({ body: markup`${lines.map(line => markup`<p>${line}</p>`)}`, buttons }));
-    return answer && answer.type === 'submit';
+  async #askAboutPending(sale: Pick<Sale, 'name'>, { isHere }: Till): Promise<void> {
+    await this.#alert.ask(PENDING, '手动刷新', '我知道了');
+    // Who was called away from it is asked once more at his next visit.
+    if (isHere()) this.#purchases.forget(sale);
   }
 }

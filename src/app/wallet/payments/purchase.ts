@@ -25,8 +25,11 @@ export interface Choice {
   payType?: number;
 }
 
+/** What servers answer to a payment. */
+type Answer = ApiAnswer | null | undefined;
+
 /** What is sold: its price, its order, and the question whether the user has it. */
-export interface Ware<A extends ApiAnswer | null | undefined = ApiAnswer> {
+export interface Ware<A extends Answer = ApiAnswer> {
   /** Tells it from all else that is sold: "tip 1201". */
   name: string;
   /** As the user saw it, before any offer. */
@@ -82,6 +85,15 @@ export interface Counter<A = ApiAnswer> {
   later?: (end: End<A>) => void;
 }
 
+/** The record of one purchase. */
+interface Purchase<A extends Answer> {
+  key: string;
+  ware: Ware<A>;
+  choice: Choice;
+  counter: Counter<A>;
+  question: Question;
+}
+
 /** All that a purchase needs of the world. */
 export interface Ports {
   user: () => Id | undefined;
@@ -125,7 +137,7 @@ export class Purchases {
     this.#ports = ports;
   }
 
-  async buy<A extends ApiAnswer | null | undefined>(ware: Ware<A>, choice: Choice, counter: Counter<A>): Promise<End<A>> {
+  async buy<A extends Answer>(ware: Ware<A>, choice: Choice, counter: Counter<A>): Promise<End<A>> {
     const key = this.#key(ware);
     const running = this.#running.get(key);
     // Who taps again is back from the channel.
@@ -144,19 +156,19 @@ export class Purchases {
       }
       if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key, open);
       if (now.isHis) return this.#paid(key, 'before');
-      if (now.price !== undefined && now.price !== ware.price) throw PRICE_CHANGED;
-      if (this.#key(ware) !== key) return { is: 'givenUp' };
+      // Servers write it as number or text.
+      if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
+      if (!this.#isUser(key)) return { is: 'givenUp' };
 
       const question = { at: this.#ports.now(), since: open ? open.since : now.lastOrder };
+      const purchase = { key, ware, choice, counter, question };
       const { chargeWayIndex } = choice;
-      return chargeWayIndex === undefined
-        ? this.#fromWallet(key, ware, choice, question)
-        : this.#throughChannel(key, ware, choice, chargeWayIndex, question, counter);
+      return chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, chargeWayIndex);
     });
   }
 
   /** Settles what an earlier page left open. Nothing: there is nothing to tell. */
-  async find<A extends ApiAnswer | null | undefined>(ware: Ware<A>): Promise<End<A> | undefined> {
+  async find<A extends Answer>(ware: Ware<A>): Promise<End<A> | undefined> {
     const key = this.#key(ware);
     const open = this.#ports.questions.get(key);
     if (!open || this.#running.has(key)) return undefined;
@@ -186,12 +198,7 @@ export class Purchases {
     this.#ports.questions.remove(this.#key(ware));
   }
 
-  async #fromWallet<A extends ApiAnswer | null | undefined>(
-    key: string,
-    ware: Ware<A>,
-    choice: Choice,
-    question: Question,
-  ): Promise<End<A>> {
+  async #fromWallet<A extends Answer>({ key, ware, choice, question }: Purchase<A>): Promise<End<A>> {
     if (!ware.take) throw systemError();
     // The app may end before the answer is there.
     this.#ports.questions.set(key, question);
@@ -207,17 +214,11 @@ export class Purchases {
     }
   }
 
-  async #throughChannel<A extends ApiAnswer | null | undefined>(
-    key: string,
-    ware: Ware<A>,
-    choice: Choice,
-    chargeWayIndex: number,
-    question: Question,
-    counter: Counter<A>,
-  ): Promise<End<A>> {
+  async #throughChannel<A extends Answer>(purchase: Purchase<A>, chargeWayIndex: number): Promise<End<A>> {
+    const { key, ware, choice, counter, question } = purchase;
     const order = accepted(await ware.order?.(choice, chargeWayIndex));
     if (!order?.key) throw systemError();
-    const isStill = (): boolean => counter.isHere() && this.#key(ware) === key;
+    const isStill = (): boolean => counter.isHere() && this.#isUser(key);
     // No payment page opens above the page that came next.
     if (!isStill()) return { is: 'givenUp' };
     this.#ports.questions.set(key, { ...question, ordered: true });
@@ -242,7 +243,7 @@ export class Purchases {
       if (await this.#arrives(ware.isPaid ?? look, delays))
         return { ...this.#paid(key, 'now'), onPage: result?.status === PayStatus.redirect };
     }
-    if (!result) void answer.then(late => this.#key(ware) === key && counter.later?.(this.#answered(key, late)));
+    if (!result) void answer.then(late => this.#isUser(key) && counter.later?.(this.#answered(key, late)));
     return { is: 'unknown' };
   }
 
@@ -292,6 +293,11 @@ export class Purchases {
   /** The next user of this phone has bought nothing yet. */
   #key({ name }: Pick<Ware, 'name'>): string {
     return `${this.#ports.user() ?? ''} ${name}`;
+  }
+
+  /** Still the one who tapped. Right after a login his record may have been on its way. */
+  #isUser(key: string): boolean {
+    return key.startsWith(' ') || key.startsWith(`${this.#ports.user()} `);
   }
 }
 

@@ -42,24 +42,11 @@ export const TOLD = {
 export type Sold = keyof typeof TOLD;
 export const toldOf = (sold: Sold): Told => TOLD[sold];
 
-interface Shortage {
-  lines: string[];
-  yes: string;
-  no: string;
-}
-
-/** What is asked when the coins don't suffice. Nothing: a page says it. */
-export function tooFewCoins(sold: Sold, price: number, balance?: number): Shortage | undefined {
-  switch (sold) {
-    case 'tj':
-      return undefined;
-    case 'vip':
-      return { lines: ['本次订单因余额不足支付失败，请先购买金币'], yes: '购买金币', no: '放弃' };
-    case 'setMeal': {
-      const own = balance ? [`您账户余额：${balance}金币`] : [];
-      return { lines: [`订购套餐需：${price}金币`, ...own, '金币余额不足，请先购买金币'], yes: '去买金币', no: '取消' };
-    }
-    default:
-      return { lines: ['金币余额不足，是否前往充值'], yes: '确定', no: '取消' };
-  }
+/** What is asked when the coins don't suffice, yes and no. Nothing: a page says it. */
+export function tooFewCoins(sold: Sold, price: number, balance?: number): [text: string, yes?: string, no?: string] | undefined {
+  if (sold === 'tj') return undefined;
+  if (sold === 'vip') return ['本次订单因余额不足支付失败，请先购买金币', '购买金币', '放弃'];
+  if (sold !== 'setMeal') return ['金币余额不足，是否前往充值'];
+  const own = balance ? `\n您账户余额：${balance}金币` : '';
+  return [`订购套餐需：${price}金币${own}\n金币余额不足，请先购买金币`, '去买金币'];
 }
