@@ -77,8 +77,11 @@ export class Phone {
     };
     const alert = {
       msg: says,
-      ask: says,
-      show: says,
+      // He goes on without an answer.
+      ask: (text: unknown) => {
+        this.leave();
+        return says(text);
+      },
       createModal: () => says('a dialog'),
       loading: () => Promise.resolve((this.isBusy = true)),
       hideLoading: () => (this.isBusy = false),
