@@ -6,7 +6,7 @@ import type { Sale } from '../src/app/wallet/payments/sale';
 import { toldOf } from '../src/app/wallet/payments/told';
 import { type Fault, line, quiet } from './line.ts';
 import { Phone } from './phone.ts';
-import type { InShop, OnSale } from './wares.ts';
+import type { InShop, Offer, OnSale } from './wares.ts';
 
 /** From the wallet, on a payment page, or in a payment app. */
 export type Way = 'wallet' | 'page' | 'app';
@@ -25,6 +25,7 @@ export class Buying {
   phone: Phone;
   /** What the button says. */
   price = 0;
+  #by: Offer['by'];
   readonly #standIn: RunningStandIn;
   readonly #sold: Sale['sold'];
   readonly #shop: InShop;
@@ -52,10 +53,11 @@ export class Buying {
 
   /** Opens the page that sells it. */
   async visit(): Promise<void> {
-    const { ware, price } = await this.#shop.offer(this.phone, CHANNELS[this.way] ?? 0);
+    const { ware, price, by } = await this.#shop.offer(this.phone, CHANNELS[this.way] ?? 0);
     const { told } = this.phone;
     const screen: Sale['screen'] = end => void told.push(end.is === 'paid' ? IS_YOURS : end.is);
     this.price = price;
+    this.#by = by;
     const sale = { ...ware, sold: this.#sold, screen, renew: () => undefined };
     this.#sales.set(this.phone, sale);
     await this.phone.get(Cashier).find(sale);
@@ -78,7 +80,7 @@ export class Buying {
         take: take && (choice => meets(() => take(choice))),
         order: order && ((choice, way) => meets(() => order(choice, way))),
       },
-      { price: this.price, chargeWayIndex: CHANNELS[this.way] },
+      { price: this.price, chargeWayIndex: CHANNELS[this.way], ...this.#by },
     );
     await quiet();
   }

@@ -1,12 +1,15 @@
 import type { User } from '../server/world/users.ts';
 import { CodeKind } from '../server/world/sms-codes.ts';
+import type { Article } from '../server/world/articles.ts';
 import { VIP_PACKAGES } from '../server/world/memberships.ts';
 import type { World } from '../server/world/world.ts';
 import { ExpertPushService } from '../src/app/core/experts/expert-push-service';
+import { type ApiAnswer, isRefused } from '../src/app/core/http/answers';
+import { AppHttp } from '../src/app/core/http/app-http';
 import { StorageService } from '../src/app/core/storage/storage-service';
 import { UserCenterService } from '../src/app/core/user-center/user-center-service';
 import { pushWare } from '../src/app/experts/push/push-ware';
-import { jieduWare } from '../src/app/interpretations/pay/jiedu-ware';
+import { activityOf, jieduWare } from '../src/app/interpretations/pay/jiedu-ware';
 import { TjInterpretationService } from '../src/app/interpretations/tj-interpretation-service';
 import { SpecialService } from '../src/app/models/catalog/special-service';
 import { matchWare, modelWare } from '../src/app/models/purchase/model-wares';
@@ -19,16 +22,19 @@ import { SetMealService } from '../src/app/vip/set-meal/set-meal-service';
 import { setMealWare } from '../src/app/vip/set-meal/set-meal-ware';
 import { VipService } from '../src/app/vip/vip-service';
 import { coinsWare } from '../src/app/wallet/charge/coins-ware';
-import type { Ware } from '../src/app/wallet/payments/purchase';
+import { OfferType } from '../src/app/wallet/pay-sheet/pay-type';
+import type { Choice, Ware } from '../src/app/wallet/payments/purchase';
 import type { Sold } from '../src/app/wallet/payments/told';
 import { UserMoneyService } from '../src/app/wallet/user-money-service';
 import { type DrawAnswer, withdrawalWare } from '../src/app/wallet/withdrawal/withdrawal-ware';
 import type { Phone } from './phone.ts';
 
 /** What a page offers: the ware, and the price on its button. */
-interface Offer {
+export interface Offer {
   ware: Ware;
   price: number;
+  /** What lowers the price. */
+  by?: Pick<Choice, 'offerId' | 'payType'>;
 }
 
 export interface InShop {
@@ -78,22 +84,23 @@ export const WARES: Record<string, OnSale> = {
     },
   },
 
-  'an interpretation': {
+  'an interpretation': interpretation(),
+  'an interpretation while an activity lasts': interpretation({ id: 600_001, price: 20, tenths: 8, words: '限时8折' }),
+
+  'a short text': {
     sold: 'jd',
-    getsDearer: true,
     isOwned: true,
     shop: ({ articles }) => {
-      const article = found(
-        articles.recent(1).find(one => articles.stateOf(one) === 0 && one.price > 20 && !one.refundGold && !one.discount),
-      );
+      const onSale = articles.recent(1).filter(one => articles.stateOf(one) === 0);
+      const text = found(onSale.flatMap(one => articles.privateOnes(one)).find(one => one.price > 0));
       return {
-        offer: async phone => {
-          const interpretations = phone.get(TjInterpretationService);
-          const interpretation = await interpretations.look(article.id);
-          return { ware: jieduWare(interpretations, { interpretation }), price: found(interpretation.price) };
+        offer: phone => {
+          const content = (): Promise<ApiAnswer> => phone.get(AppHttp).get('/api/videoJd/query/content', { params: { id: text.id } });
+          const isHis = async (): Promise<boolean> => !isRefused(await content());
+          const order = { interpretation: text, planType: 43, isHis };
+          return Promise.resolve({ ware: jieduWare(phone.get(TjInterpretationService), order), price: text.price });
         },
-        count: user => Number(!!articles.lookOf(user, article.id)),
-        raise: () => (article.price += 10),
+        count: user => Number(!!articles.lookOf(user, text.id)),
       };
     },
   },
@@ -233,3 +240,32 @@ export const WARES: Record<string, OnSale> = {
     }),
   },
 };
+
+function interpretation(activity?: Article['discount']): OnSale {
+  return {
+    sold: 'jd',
+    getsDearer: true,
+    isOwned: true,
+    shop: ({ articles }) => {
+      const article = found(articles.recent(1).find(one => articles.stateOf(one) === 0 && one.price > 20 && !one.refundGold));
+      article.discount = activity;
+      return {
+        offer: async phone => {
+          const interpretations = phone.get(TjInterpretationService);
+          const interpretation = await interpretations.look(article.id);
+          const offerId = activityOf(interpretation);
+          return {
+            ware: jieduWare(interpretations, { interpretation }),
+            price: found(offerId ? interpretation.discountPrice : interpretation.price),
+            by: offerId ? { offerId, payType: OfferType.activity } : undefined,
+          };
+        },
+        count: user => Number(!!articles.lookOf(user, article.id)),
+        raise: () => {
+          article.price += 10;
+          article.discount = undefined;
+        },
+      };
+    },
+  };
+}
