@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -31,6 +31,7 @@ export class PlanNotes {
   readonly version = input(0);
 
   protected readonly list = new PagedList<PlanNote>(page => this.#load(page));
+  protected readonly notes = computed(() => this.list.rows().map(note => ({ ...note, replyMessage: this.#plans.replyOf(note) })));
   /** The note that the expert is about to answer. */
   protected readonly chosen = signal<number | undefined>(undefined);
 
