@@ -25,8 +25,7 @@ const PAGES: PageKey[] = [
 ];
 
 test('pages that are left ask for nothing more, and nothing plays on', async ({ page, standIn }) => {
-  const { sports, users } = standIn.world;
-  for (const sport of [1, 2] as const) sports.setStatus(sports.listOf(sports.today, sport)[0]!.matchId, sport === 1 ? 12 : 2);
+  const { users } = standIn.world;
   await page.addInitScript(
     token => {
       localStorage.setItem('vmox_token', token);
