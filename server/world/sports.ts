@@ -213,6 +213,19 @@ export class Sports {
     return status === 2 ? 2 : [1, 9, 11, 12, 13, 14].includes(status) ? 1 : undefined;
   }
 
+  /** The same for matches that belong together: those that were put off count only when no other is left. */
+  stateOfAll(matches: readonly Match[]): 0 | 1 | 2 | undefined {
+    const states = matches.map(match => this.stateOf(match)).filter(state => state !== undefined);
+    if (states.length === 0) return undefined;
+    if (states.every(state => state === 0)) return 0;
+    return states.every(state => state === 2) ? 2 : 1;
+  }
+
+  /** When a match was over, by the world's clock. */
+  endOf(match: Match): number {
+    return this.#clock.now() - this.#timeOf(match) + endOf(this.#course(match));
+  }
+
   /** How a match ended, football after ninety minutes; nothing before that, or when it wasn't played to its end. */
   resultOf(match: Match): Total | undefined {
     const isLongOver = match.kickOff < this.#clock.now() - 2 * REACH && !this.#changes.has(match.matchId);

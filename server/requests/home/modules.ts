@@ -10,7 +10,7 @@ import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { interpretationRow } from '../interpretations/records.ts';
-import { gameOf, lookersOf, returnOf, tipRow } from '../tips/records.ts';
+import { gameOf, returnOf, tipRow } from '../tips/records.ts';
 import { moduleId } from './module-ids.ts';
 import { videosOf } from './news.ts';
 
@@ -91,7 +91,7 @@ export const inLeague =
 
 /** `gameId` 0 for all plays. By 1 hits, 7 readers, 9 kick-off. */
 export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId = 0, among = everything, sortType = 1): PlanInfo[] {
-  const value = (tip: Tip): number => (sortType === 7 ? lookersOf(tip) : sortType === 9 ? -tip.kickOff : hitsOf(tip.expert));
+  const value = (tip: Tip): number => (sortType === 7 ? world.buyers.count(tip) : sortType === 9 ? -tip.kickOff : hitsOf(tip.expert));
   return onSale(world, sport)
     .filter(among)
     .filter(tip => !gameId || gameOf(tip) === gameId)

@@ -58,6 +58,18 @@ describe('a list of messages', () => {
     expect(list.list.rows().map(({ unread }) => unread)).toEqual([false, false]);
   });
 
+  it('shows those that move up for deleted ones, unread as they are', async () => {
+    const list = await open();
+    await list.comfirmDelete([1]);
+    service.queryMsg.mockResolvedValueOnce(page([2, 1.5], true, 500));
+    await list.list.next();
+    expect(service.queryMsg).toHaveBeenLastCalledWith(MsgKind.coupon, 1);
+    expect(list.list.rows().map(({ id, unread }) => [id, unread])).toEqual([
+      [2, true],
+      [1.5, true],
+    ]);
+  });
+
   it('brings messages back whose deletion failed', async () => {
     const list = await open();
     let refuse = (_: object): void => undefined;

@@ -1,3 +1,4 @@
+import { formatScore } from '@app/core/sports/match-score';
 import { wholePercent } from '@app/core/texts/whole-percent';
 
 import type { PredictionData } from '../catalog/prediction-data';
@@ -21,9 +22,9 @@ export interface ScoreChances {
   totals: Chance[];
 }
 
-/** `result` is the final score, "home:away". */
+/** `result` is the final score, "home:away", perhaps in quotation marks. */
 export function scoreChances(data: Scores, result?: string): ScoreChances {
-  const [home, away] = (result?.split(':') ?? []).map(Number);
+  const [home, away] = result ? formatScore(result) : [];
   const chance = (label: string, value: number, isResult: boolean): Chance => ({
     label,
     chance: value,
