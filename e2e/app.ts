@@ -66,8 +66,8 @@ const SHOWN = '.ion-page:not(.ion-page-hidden, .ion-page-hidden *)';
  * with it waits for the end. Dialogs above it aren't part of it.
  */
 export function onTop(page: Page, name = ''): Locator {
-  const shown = page.locator(`ion-app:not(:has(ion-router-outlet > ${SHOWN} ~ ${SHOWN})) ion-router-outlet > ${SHOWN}`);
-  return name ? shown.and(page.locator(name)) : shown.last();
+  const top = page.locator(`ion-app:not(:has(ion-router-outlet > ${SHOWN} ~ ${SHOWN})) ion-router-outlet > ${SHOWN}`).last();
+  return name ? top.and(page.locator(name)) : top;
 }
 
 /** The next answer from there waits until the function that comes back is called; that ends when the app has dealt with it. */
@@ -83,4 +83,18 @@ export async function holdBack(page: Page, address: RegExp): Promise<() => Promi
     await answer?.finished();
     await page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve))));
   };
+}
+
+/** The phone is laid aside for so long, and taken up again. */
+export async function layAside(page: Page, { world }: RunningStandIn, ms: number): Promise<void> {
+  const turn = (isHidden: boolean): Promise<void> =>
+    page.evaluate(hidden => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      Object.defineProperty(document, 'visibilityState', { value: hidden ? 'hidden' : 'visible', configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, isHidden);
+  await turn(true);
+  world.clock.forward(ms);
+  await page.evaluate(moveClock, ms);
+  await turn(false);
 }

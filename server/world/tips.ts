@@ -305,11 +305,9 @@ export class Tips {
 
   #write(planNo: number, expert: Expert, matches: Match[], sale: Sale, random: Random): Tip {
     const [first] = matches as [Match];
-    // Two matches are tipped on who wins.
-    const plays = matches.length > 1 ? PLAYS[first.sport].slice(0, 3).filter(play => play < 4078) : PLAYS[first.sport];
     const picks = matches.flatMap(match => {
       const odds = this.#sports.odds(match)?.opening;
-      return odds ? [pickOn(match, random.pick(plays), odds, random, random.chance(expert.skill ?? 0.5))] : [];
+      return odds ? [pickOn(match, random.pick(PLAYS[first.sport]), odds, random, random.chance(expert.skill ?? 0.5))] : [];
     });
     const kickOff = Math.min(...matches.map(match => match.kickOff));
     return {

@@ -39,11 +39,11 @@ const PLAYS: Record<Sport, HomeSortTabs['sortTabList']> = {
 /** The tabs that choose a sport, with what hangs under them. */
 export function raceTabs(id: number, raceType: 1 | 2, sport: Sport, children: HomeModule[]): HomeModule[] {
   const tjPlanSortTab = { defaultSort: sport, sortTabList: SPORTS, timeFlag: 0 };
-  return [
-    { clientModuleResult: { id, moduleStyle: 20, raceType, tjPlanSortTab } },
-    ...children.map(module => ({ ...module, clientModuleResult: { ...module.clientModuleResult, parentModuleId: id } })),
-  ];
+  return [{ clientModuleResult: { id, moduleStyle: 20, raceType, tjPlanSortTab } }, ...under(id, children)];
 }
+
+export const under = (parentModuleId: number, children: HomeModule[]): HomeModule[] =>
+  children.map(module => ({ ...module, clientModuleResult: { ...module.clientModuleResult, parentModuleId } }));
 
 /** Experts who write interpretations, and what they wrote last. */
 export function readings(world: World, sport: Sport, user?: User): HomeModule[] {

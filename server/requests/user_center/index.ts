@@ -1,6 +1,7 @@
 import type { AnchorLiveEntry, LiveMatch } from '../../../src/app/core/user-center/records.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
+import { mediaOf } from '../../world/media.ts';
 import type { Match } from '../../world/match.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
 import type { User } from '../../world/users.ts';
@@ -155,7 +156,7 @@ function anchors(server: StandIn): void {
   const { clock, sports, anchorsAtWork } = server.world;
   const slotsOf = ({ level }: User): Match[] =>
     ([1, 2] as const).flatMap(sport => {
-      const next = sports.matchesOf(sports.today, sport).sort((a, b) => a.kickOff - b.kickOff);
+      const next = sports.matchesOf(sports.today, sport).filter(match => mediaOf(match).is_video && !mediaOf(match).is_external);
       return level < 3 ? [] : (next.find(match => sports.stateOf(match) === 0) ?? next.at(-1) ?? []);
     });
 

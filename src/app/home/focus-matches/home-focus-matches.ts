@@ -37,7 +37,7 @@ export class HomeFocusMatchesComponent {
 
   /** Missing until the page knows its blocks. */
   readonly modelItem = input.required<HomeModule | undefined>();
-  readonly shown = input.required<boolean>();
+  readonly shown = input(false);
 
   protected readonly configs = computed(() => this.modelItem()?.raceConfigs ?? []);
   protected readonly loading = signal(false);

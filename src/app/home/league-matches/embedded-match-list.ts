@@ -72,7 +72,7 @@ export class EmbeddedMatchList {
   readonly matchList = input.required<readonly MatchRow[]>();
   readonly raceType = input.required<RaceType>();
   /** Live scores are asked for meanwhile. */
-  readonly shown = input.required<boolean>();
+  readonly shown = input(false);
   /** Under a heading for each kick-off. */
   readonly byTime = input(false, { transform: booleanAttribute });
 

@@ -10,10 +10,12 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { afterAbsence } from '@app/core/screens/after-absence';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import type { LiveScore, MatchFollowStatus } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import type { DetailMatch } from '@app/live';
 import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 
@@ -26,8 +28,8 @@ import { openMatchShare } from './share-match';
 
 type MatchLive = LiveScore & { note?: string | null };
 
-const BEFORE_MATCH = 30_000;
-const BASKETBALL = 3000;
+const BEFORE_MATCH_MS = 30_000;
+const BASKETBALL_MS = 3000;
 /** Nobody corrects a result later than this after the kick-off. */
 const SETTLED = 150 * 60_000;
 
@@ -74,8 +76,23 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
 
   constructor() {
     super();
+    const isBefore = computed(() => MatchStatus.beforeMatch(this.status(), this.raceType));
+    const isSettled = (): boolean =>
+      MatchStatus.matchComplete(this.status(), this.raceType) && Date.now() - Number(this.match()?.matchTime) > SETTLED;
     const refreshing = computed(() => this.shown() && this.match() !== undefined);
-    whileShown(refreshing, () => this.#refreshTask());
+    pollWhile(
+      computed(() => refreshing() && isBefore()),
+      BEFORE_MATCH_MS,
+      () => this.getRefreshData(),
+    );
+    pollWhile(
+      computed(() => refreshing() && !isBefore()),
+      () => (this.raceType === BASKETBALL ? BASKETBALL_MS : this.appConfig.scoreFreq),
+      async () => {
+        if (!isSettled()) await this.getRefreshData();
+      },
+    );
+    afterAbsence(() => this.getRefreshData());
     whileShown(
       computed(() => this.shown() && this.match()?.qtMatchId),
       () => this.#offerCoupon(),
@@ -130,28 +147,6 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     } catch (error) {
       console.warn('live score', error);
     }
-  }
-
-  #refreshTask(): () => void {
-    const isBefore = (): boolean => MatchStatus.beforeMatch(this.status(), this.raceType);
-    const inPlay = this.raceType === 2 ? BASKETBALL : this.appConfig.scoreFreq;
-    let interval = isBefore() ? BEFORE_MATCH : inPlay;
-    let busy = false;
-    const tick = async (): Promise<void> => {
-      if (interval === BEFORE_MATCH && this.isPlaying()) {
-        clearInterval(timer);
-        interval = inPlay;
-        timer = setInterval(() => void tick(), interval);
-      } else if (MatchStatus.matchComplete(this.status(), this.raceType) && Date.now() - Number(this.match()?.matchTime) > SETTLED) {
-        clearInterval(timer);
-      } else if (!busy) {
-        busy = true;
-        await this.getRefreshData();
-        busy = false;
-      }
-    };
-    let timer = setInterval(() => void tick(), interval);
-    return () => clearInterval(timer);
   }
 
   /** Staying on a match that has not begun may bring a coupon. */

@@ -1,0 +1,20 @@
+import { HOUR } from '../src/app/core/dates/spans.ts';
+import { enter, expect, layAside, onTop, test } from './app.ts';
+
+test('the morning after, the app tells of today', async ({ page, standIn }) => {
+  await enter(page);
+  await page.goto('/#/tabs/match');
+  const scores = onTop(page, 'page-zq-match-list');
+  const evening = scores.locator('ft-match-list-item-component', { hasText: '20:30' }).first();
+  await expect(evening).toContainText('VS');
+
+  // One match is opened before it begins; the list below renews itself when it is seen again.
+  await evening.click();
+  const match = onTop(page, 'match-detail-football');
+  await match.getByRole('tab', { name: '赛况' }).click();
+  await layAside(page, standIn, 12 * HOUR);
+  await expect(match.locator('ion-header')).toContainText('已完场');
+  await expect(match.locator('event-timeline')).toBeVisible();
+  await page.goBack();
+  await expect(scores).toContainText('03-07');
+});
