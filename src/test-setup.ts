@@ -29,7 +29,7 @@ const deployment: DeploymentRecord = {
 const { waitFor } = vi;
 vi.waitFor = (callback, options) => waitFor(callback, typeof options === 'number' ? options : { timeout: 20_000, ...options });
 
-/** The tests' page has no height: nothing comes into sight. */
+/** The tests' page has no height: nothing comes into sight or grows. */
 class NothingInSight {
   observe(): void {}
   disconnect(): void {}
@@ -42,6 +42,7 @@ beforeEach(() => {
   sessionStorage.clear();
   vi.stubGlobal('AppConfig', deployment);
   vi.stubGlobal('IntersectionObserver', NothingInSight);
+  vi.stubGlobal('ResizeObserver', NothingInSight);
 });
 
 afterEach(() => {

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, type ElementRef, inject, input, model, viewChild } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, type ElementRef, inject, input, model, viewChild } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { DownloadService } from '@app/core/pictures/download-service';
@@ -44,7 +44,10 @@ export class EventGifViewerComponent {
   #rest?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    afterNextRender(() => this.#show('instant'));
+    // The slides have no width before the dialog is shown, and another one when the phone is turned.
+    const sizes = new ResizeObserver(() => this.#show('instant'));
+    afterNextRender(() => sizes.observe(this.slides().nativeElement));
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
   }
 
   changeIndex(step: number): void {
