@@ -36,6 +36,30 @@ test('a user opens a match in play, sees a goal, watches it and goes on to anoth
   await expect(video).toHaveCount(0);
 });
 
+test('a live room is waited for, comes back after a break, and tells that the match is over', async ({ page, standIn }) => {
+  const { sports } = standIn.world;
+  const match = sports.inPlay(1, one => mediaOf(one).is_video && !mediaOf(one).is_external);
+  sports.setStatus(match.matchId, 0);
+  // Each stream ends after six seconds.
+  await page.route(/\.flv$/, route => route.fulfill({ path: 'server/media/match.flv', contentType: 'video/x-flv' }));
+
+  await enter(page);
+  await page.goto(`/#/match-detail/ft;matchId=${match.matchId}`);
+  const detail = onTop(page, 'match-detail-football');
+  await detail.getByRole('button', { name: '选择直播间' }).click();
+  await page.locator('room-list').getByRole('button', { name: '直播间' }).nth(1).click();
+  const player = detail.locator('match-live-video2');
+  await expect(player).toContainText('直播还未开始');
+
+  sports.setStatus(match.matchId, 12);
+  const begun = (): Promise<unknown> => page.waitForRequest(/\.flv$/);
+  await begun();
+  await expect(player).toContainText('主播已下线！');
+  await begun();
+  sports.setStatus(match.matchId, 2);
+  await expect(player).toContainText('比赛已结束!');
+});
+
 test('a member goes from a match to what a model knows of it, everybody else is offered the membership', async ({ page, standIn }) => {
   const { sports, users } = standIn.world;
   const match = sports.inPlay(1, ({ league }) => !league.tier);
