@@ -15,7 +15,7 @@ import { MatchDetailService } from '@app/matches';
 import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import { ChatKind, type ChatMessage, eventOf, type OnlineUser, sameId } from './chat-message';
-import { addsLine, afterFrame, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';
+import { addsLine, afterFrame, afterGap, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';
 
 export const RoomStatus = { closed: 0, open: 1, notOpen: 3, entering: 5 } as const;
 
@@ -107,8 +107,15 @@ export class ChatRoom {
       if (visit !== this.#visit) return false;
       if (sportsOutcome(room) !== 'ok') throw room;
       this.#take(room);
-      if (footballMatchId !== undefined) void this.#loadEventGifs(footballMatchId, visit);
-      if (room.status === RoomStatus.open && ChatRoom.entered === this) this.#connect(room);
+      const loadGifs = (): void => {
+        if (footballMatchId !== undefined) void this.#loadEventGifs(footballMatchId, visit);
+      };
+      loadGifs();
+      if (room.status !== RoomStatus.open || ChatRoom.entered !== this) return true;
+      this.#connect(room, () => {
+        loadGifs();
+        void this.#catchUp(roomType, roomTypeId, visit);
+      });
     } catch (error) {
       if (visit !== this.#visit) return false;
       console.warn('chat room', error);
@@ -132,6 +139,16 @@ export class ChatRoom {
     this.messages.set(fromHistory(room.msgList ?? [], this.#login.isLogin() ? this.userId() : 0));
   }
 
+  /** What was said while the connection was away. */
+  async #catchUp(roomType: number, roomTypeId: Id, visit: number): Promise<void> {
+    try {
+      const room = sportsData(await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true));
+      if (room && visit === this.#visit) this.messages.update(messages => afterGap(messages, room.msgList ?? []));
+    } catch (error) {
+      console.warn('missed messages', error);
+    }
+  }
+
   async #loadEventGifs(matchId: Id, visit: number): Promise<void> {
     try {
       const answer = sportsData(await this.#matchDetail.queryMatchEventGif<EventGif>(matchId));
@@ -143,11 +160,15 @@ export class ChatRoom {
 
   // The connection
 
-  #connect({ domain, roomId }: RoomInfo): void {
+  #connect({ domain, roomId }: RoomInfo, reconnected: () => void): void {
     const socket = new ReconnectingSocket(`ws://${domain}/chatroomServer/${encodeURIComponent(roomId)}`);
     this.#matchDetail.socket = socket;
     // The server knows us after a reconnect.
-    socket.addEventListener('open', () => this.sayHello(), { once: true });
+    const hello = (): void => {
+      this.sayHello();
+      socket.addEventListener('open', reconnected);
+    };
+    socket.addEventListener('open', hello, { once: true });
     socket.addEventListener('message', ({ data }) => {
       if (this.#matchDetail.socket === socket) this.#receive(data);
     });
