@@ -19,6 +19,8 @@ interface MatchEventTip extends MatchEventBrief {
 
 const GOALS = [1, 7];
 const RED_CARD = 2;
+/** Extra time and the shoot-out have a score of their own. */
+const AFTER_NINETY = [13, 9];
 
 const BY_SOUND = 1;
 const BY_VIBRATION = 2;
@@ -55,8 +57,9 @@ export class MatchEventTipsComponent {
   protected readonly banner = computed(() => {
     const tip = this.#triggerEvent();
     if (!tip) return undefined;
-    const { score, homeName, awayName } = this.matchList().find(row => row.matchId === tip.row.matchId) ?? tip.row;
-    const [home = '', away = ''] = score?.[1]?.split(':') ?? [];
+    const { score, status, homeName, awayName } = this.matchList().find(row => row.matchId === tip.row.matchId) ?? tip.row;
+    const now = (AFTER_NINETY.includes(status) && score?.[2]) || score?.[1];
+    const [home = '', away = ''] = now?.split(':') ?? [];
     const isHome = Number(tip.home) === 1;
     return {
       isGoal: isGoal(tip),
