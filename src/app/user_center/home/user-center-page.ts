@@ -136,11 +136,19 @@ export class UserCenterPage extends ShownTab {
 
   constructor() {
     super();
-    forEachUser(() => this.#login.isLogin() && this.#refreshLoginData(), { forget: () => this.#initData(), shown: this.shown });
+    forEachUser(() => this.init(), { forget: () => this.#initData(), shown: this.shown });
     whileShown(this.shown, () => {
       this.init();
       return this.#messages.setMsgAjaxTick();
     });
+    // The login may also lapse while the tab is shown.
+    whileShown(
+      computed(() => this.shown() && !this.isLogin()),
+      () => {
+        this.init();
+        return () => undefined;
+      },
+    );
   }
 
   protected init(): void {
