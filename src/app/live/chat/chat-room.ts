@@ -43,7 +43,7 @@ import { GiftPanel } from './panels/gift-panel';
 import { QuickReplies } from './panels/quick-replies';
 import { RecoCard } from './reco/reco-card';
 import { ChatKind, type ChatMessage, sameId } from './room/chat-message';
-import { ChatRoom, RoomStatus } from './room/chat-room';
+import { RoomConnection, RoomStatus } from './room/room-connection';
 import { ChatSending } from './room/chat-sending';
 import { ChatConfigService } from './settings/chat-config-service';
 import { ChatSettingComponent } from './settings/chat-setting';
@@ -78,12 +78,12 @@ const CLICKS = {
     TouchMoveDirective,
     UserIconComponent,
   ],
-  providers: [ChatRoom, ChatSending, ChatConfigService],
+  providers: [RoomConnection, ChatSending, ChatConfigService],
   templateUrl: './chat-room.html',
   styleUrl: './chat-room.css',
 })
 export class ChatRoomComponent {
-  protected readonly room = inject(ChatRoom);
+  protected readonly room = inject(RoomConnection);
   protected readonly config = inject(ChatConfigService);
   protected readonly appConfig = inject(AppConfig);
   readonly #sending = inject(ChatSending);

@@ -1,5 +1,5 @@
 import { FT_MATCH_STATUS, MatchStatus, minuteText } from '@app/core/sports/match-status';
-import { headerScore, type HeaderState, type HeaderTeam } from './header/header-state';
+import { headerScore, type HeaderState, type HeaderTeam } from './header/header-types';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 

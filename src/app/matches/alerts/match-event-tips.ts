@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { whileShown } from '@app/core/screens/shown-page';
+import { GOAL, PENALTY_GOAL, RED_CARD } from '@app/core/sports/match-event';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { SessionStorageService } from '@app/core/storage/storage-service';
 import { Sounds } from '@app/platform/sounds';
@@ -17,8 +18,6 @@ interface MatchEventTip extends MatchEventBrief {
   row: MatchRow;
 }
 
-const GOALS = [1, 7];
-const RED_CARD = 2;
 /** Extra time and the shoot-out have a score of their own. */
 const AFTER_NINETY = [13, 9];
 
@@ -62,7 +61,7 @@ export class MatchEventTipsComponent {
     const [home = '', away = ''] = now?.split(':') ?? [];
     const isHome = Number(tip.home) === 1;
     return {
-      isGoal: isGoal(tip),
+      isGoal: isAnnounced(tip),
       minute: tip.elapsedTime,
       sides: [
         { name: homeName, goals: home, isMarked: isHome },
@@ -104,7 +103,7 @@ export class MatchEventTipsComponent {
   }
 
   #enqueue(tip: MatchEventTip): void {
-    if (!isGoal(tip) && Number(tip.eventType) !== RED_CARD) return;
+    if (!isAnnounced(tip) && Number(tip.eventType) !== RED_CARD) return;
     const key = `${tip.row.matchId}${tip.elapsedTime}${tip.eventType}`;
     if (this.#announced.get(key)) return;
     this.#announced.set(key, '1');
@@ -115,8 +114,8 @@ export class MatchEventTipsComponent {
     const tip = this.#eventStack.shift();
     if (!tip) return;
     const { goalTip, redCardTip } = this.#settingService.setting.settingJson;
-    const ways = isGoal(tip) ? goalTip : redCardTip;
-    if (ways.includes(BY_SOUND)) void this.#sounds.play(isGoal(tip) ? 'goal' : 'red');
+    const ways = isAnnounced(tip) ? goalTip : redCardTip;
+    if (ways.includes(BY_SOUND)) void this.#sounds.play(isAnnounced(tip) ? 'goal' : 'red');
     if (ways.includes(BY_VIBRATION)) void this.#vibration.vibrate(VIBRATION_MS);
     if (ways.includes(BY_BANNER)) this.#showBanner(tip);
   }
@@ -132,4 +131,5 @@ export class MatchEventTipsComponent {
   }
 }
 
-const isGoal = ({ eventType }: MatchEventBrief): boolean => GOALS.includes(Number(eventType));
+/** Own goals are told in the score alone. */
+const isAnnounced = ({ eventType }: MatchEventBrief): boolean => [GOAL, PENALTY_GOAL].includes(Number(eventType));

@@ -3,11 +3,12 @@ import { afterNextRender, Component, computed, DestroyRef, type ElementRef, inje
 import { AlertService } from '@app/core/overlays/alert-service';
 import { DownloadService } from '@app/core/pictures/download-service';
 import { ShareService } from '@app/core/sharing/share-service';
+import { isGoal } from '@app/core/sports/match-event';
 
 import { Icon } from '../../icon/icon';
 import { MatchEventIconComponent } from '../match-event-icon/match-event-icon';
 import { openShareSheet } from '../../share-sheet/common-share';
-import { type EventGif, isGoal } from './event-gif';
+import type { EventGif } from './event-gif';
 
 /** What is read of the match to share one of its highlights. */
 export interface SharedMatch {

@@ -36,9 +36,9 @@ const MODERATOR = 2;
 
 /** One chat room at a time: its messages, who is in it, and the connection. */
 @Injectable()
-export class ChatRoom {
+export class RoomConnection {
   /** The app has one chat connection. The room that was entered last has it, also before another match's page underneath. */
-  private static entered?: ChatRoom;
+  private static entered?: RoomConnection;
   readonly #matchDetail = inject(MatchDetailService);
   readonly #root = inject(RootService);
   readonly #config = inject(AppConfig);
@@ -76,12 +76,12 @@ export class ChatRoom {
   #usersKnownUntil = 0;
 
   get #socket(): MatchDetailService['socket'] {
-    return ChatRoom.entered === this ? this.#matchDetail.socket : null;
+    return RoomConnection.entered === this ? this.#matchDetail.socket : null;
   }
 
   /** Another room has taken the connection. */
   get isCutOff(): boolean {
-    return this.status() === RoomStatus.open && ChatRoom.entered !== this;
+    return this.status() === RoomStatus.open && RoomConnection.entered !== this;
   }
 
   constructor() {
@@ -96,7 +96,7 @@ export class ChatRoom {
 
   /** Leaves the room there is and enters another. Answers whether it still is the wanted one. Only football has highlights. */
   async enter(roomType: number, roomTypeId: Id, footballMatchId?: Id): Promise<boolean> {
-    ChatRoom.entered = this;
+    RoomConnection.entered = this;
     this.close();
     const visit = this.#visit;
     this.status.set(RoomStatus.entering);
@@ -111,7 +111,7 @@ export class ChatRoom {
         if (footballMatchId !== undefined) void this.#loadEventGifs(footballMatchId, visit);
       };
       loadGifs();
-      if (room.status !== RoomStatus.open || ChatRoom.entered !== this) return true;
+      if (room.status !== RoomStatus.open || RoomConnection.entered !== this) return true;
       this.#connect(room, () => {
         loadGifs();
         void this.#catchUp(roomType, roomTypeId, visit);
@@ -127,7 +127,7 @@ export class ChatRoom {
   /** Ends the connection and whatever is still being loaded. */
   close(): void {
     this.#visit++;
-    if (ChatRoom.entered === this) this.#matchDetail.closeSocket();
+    if (RoomConnection.entered === this) this.#matchDetail.closeSocket();
   }
 
   #take(room: RoomInfo): void {
