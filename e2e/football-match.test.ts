@@ -1,5 +1,6 @@
 import { mediaOf } from '../server/world/media.ts';
-import { enter, expect, onTop, test } from './app.ts';
+import { MINUTE } from '../src/app/core/dates/spans.ts';
+import { enter, expect, layAside, onTop, test } from './app.ts';
 
 test('a user opens a match in play, sees a goal, watches it and goes on to another match', async ({ page, standIn }) => {
   const { sports } = standIn.world;
@@ -24,13 +25,17 @@ test('a user opens a match in play, sees a goal, watches it and goes on to anoth
   const video = detail.locator('video');
   await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(1);
 
+  // What others play was asked for when the animation began.
+  const other = sports.inPlay(1, one => one !== match);
+  sports.goal(other.matchId, 'home');
+  await layAside(page, standIn, 2 * MINUTE);
   await detail.getByRole('button', { name: '切换比赛' }).click();
-  const others = detail.locator('live-sidebar');
-  await others
+  const row = detail
+    .locator('live-sidebar')
     .getByRole('button')
-    .filter({ hasNotText: match.home.name.slice(0, 5) })
-    .first()
-    .click();
+    .filter({ hasText: other.home.name.slice(0, 5) });
+  await expect(row.locator('b')).toHaveText(sports.board(other).total.map(String));
+  await row.click();
   await expect(page.locator('match-detail-football')).toHaveCount(2);
   await expect(onTop(page, 'match-detail-football').locator('score-board')).toBeVisible();
   await expect(video).toHaveCount(0);
