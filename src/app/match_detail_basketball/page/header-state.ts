@@ -16,7 +16,7 @@ export function headerState(match: BkMatchDetail): HeaderState {
   const isBefore = BEFORE.includes(status);
   const common = { sport: 'lqbs', teams: teamsOf(match), isBefore, isPlaying, isFinal, longName: 5 } as const;
   if (isBefore) return { ...common, mark: BK_MATCH_STATUS[status] ?? '', minute: '', parts: [] };
-  if (status === CALLED_OFF) return { ...common, mark: '比赛取消', minute: '', parts: [], isSilent: true };
+  if (status === CALLED_OFF) return { ...common, mark: '比赛取消', minute: '', parts: [], hasNoMedia: true };
 
   const points = pointsOf(match.score?.[5]);
   const half = match.score?.[4];

@@ -29,7 +29,7 @@ export interface HeaderState {
   /** The scores of its parts. */
   parts: readonly { name: string; goals: string; isLive?: boolean }[];
   /** There is nothing to watch: the match was called off. */
-  isSilent?: boolean;
+  hasNoMedia?: boolean;
   /** What the folded header has between the teams; the kick-off when absent, nothing when empty. */
   small?: string;
   /** From this many characters on a team's name is drawn small. */
