@@ -47,6 +47,8 @@ export abstract class CouponActivity {
   protected won(id: number | string, [heading, worth, line]: NonNullable<CouponActivityAnswer['coupon']> = [], text = ''): void {
     this.#done.add(String(id));
     setTimeout(() => void this.#coupons.refreshCouponList().catch(() => undefined), REFRESH_MS);
+    // The page that would use it was left: the coupon waits among the others.
+    if (!this.succConfirmSubject.observed) return;
     const popup = markup`<div class="k-confirm">
       <div class="k-amount"><b>¥<i>${worth || 0}</i>元</b>${heading ?? ''}</div>
       <div class="k-confirm-text">${line ?? ''}<br>${text}</div>

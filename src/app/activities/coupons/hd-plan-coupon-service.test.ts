@@ -32,11 +32,15 @@ const joins = (): number => get.mock.calls.filter(([path]) => path === '/api/hd/
 
 it('gives a coupon once for a tip, and tells when it is to be used', async () => {
   const used = vi.fn();
-  service.succConfirmSubject.subscribe(used);
+  const page = service.succConfirmSubject.subscribe(used);
   await service.join(7);
   await service.join(7);
   await vi.advanceTimersByTimeAsync(0);
   expect([joins(), show.mock.calls.length, used.mock.calls.length]).toEqual([1, 1, 1]);
+  page.unsubscribe();
+  await service.join(8);
+  // No question above the page that came next.
+  expect([joins(), show.mock.calls.length]).toEqual([2, 1]);
 });
 
 it.each([
