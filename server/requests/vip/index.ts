@@ -73,7 +73,7 @@ function membership(server: StandIn): void {
   );
   server.get('/api/member/vip/queryBuyVipAd', () => ({ isSuccess: true, ad: advert('会员周末充值送金币', 35) }));
   server.get('/api/member/vip/queryBuyVipRenewAd', () => ({ isSuccess: true, ad: { title: '续费一年，每天不到6角' } }));
-  server.get('/api/member/vip/queryCalculatorAd', () => ({ isSuccess: true, calculatorAd: advert('算一算会员省多少', 105) }));
+  server.get('/api/member/vip/queryCalculatorAd', () => ({ isSuccess: true, calculatorAd: advert('会员每天免费看风向标', 106) }));
   server.get('/api/vip/unlock/textInfo', () => ({ isSuccess: true, fxb: { lookTime: FREE_A_DAY, pageLong: 30 }, tssj: { pageLong: 90 } }));
   server.get('/api/vip/countVipMember', () => ({ isSuccess: true, vipCount: memberships.count }));
 
