@@ -10,7 +10,8 @@ export default defineConfig<object, AppOptions>({
   testDir: 'e2e',
   testMatch: '**/*.test.ts',
   fullyParallel: true,
-  workers: 4,
+  // A browser and its servers keep two processors busy.
+  workers: '50%',
   reporter: [['list']],
   // A busy machine is no failure.
   timeout: 180_000,

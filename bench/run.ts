@@ -3,6 +3,7 @@ import { chromium } from '@playwright/test';
 
 import { findBrowser } from '../scripts/browser.ts';
 import { startStandIn } from '../server/stand-in.ts';
+import { CONSENT_KEY } from '../src/app/core/start/consent-key.ts';
 import { firstContent, ROADS } from './first-content.ts';
 import type { Line } from './line.ts';
 import { scoreList } from './score-list.ts';
@@ -13,10 +14,10 @@ const standIn = await startStandIn({ appFolder: 'dist', seed: 7 });
 /** A browser that has opened the app before: nothing of it is kept, but consent is given and the score tab shows all matches. */
 async function newContext() {
   const context = await browser.newContext({ baseURL: standIn.url, viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
-  await context.addInitScript(() => {
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
+  await context.addInitScript(consentKey => {
+    localStorage.setItem(consentKey, '1');
     localStorage.setItem('USER_HABIT_CACHE_KEY_default_tab_2', '0');
-  });
+  }, CONSENT_KEY);
   return context;
 }
 

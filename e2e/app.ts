@@ -66,8 +66,8 @@ const SHOWN = '.ion-page:not(.ion-page-hidden, .ion-page-hidden *)';
  * with it waits for the end. Dialogs above it aren't part of it.
  */
 export function onTop(page: Page, name = ''): Locator {
-  const shown = page.locator(`ion-app:not(:has(ion-router-outlet > ${SHOWN} ~ ${SHOWN})) ion-router-outlet > ${SHOWN}`);
-  return name ? shown.and(page.locator(name)) : shown.last();
+  const top = page.locator(`ion-app:not(:has(ion-router-outlet > ${SHOWN} ~ ${SHOWN})) ion-router-outlet > ${SHOWN}`).last();
+  return name ? top.and(page.locator(name)) : top;
 }
 
 /** The next answer from there waits until the function that comes back is called; that ends when the app has dealt with it. */

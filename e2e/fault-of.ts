@@ -9,6 +9,9 @@ declare global {
   }
 }
 
+/** How to ask for it again: what moves all the time is still between two looks in quick succession. */
+export const SOON = { intervals: [20, 50, 100] };
+
 /**
  * From now on knows what the page awaits. The function that comes back looks at the screen, and tells why it isn't at rest:
  * an answer is on its way, or the last look was another.

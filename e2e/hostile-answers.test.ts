@@ -3,7 +3,7 @@ import type { Page, Route } from '@playwright/test';
 import { PageRegistry, type RouteEntry } from '../src/app/core/navigation/pages.ts';
 import { addressOf } from './addresses.ts';
 import { enter, expect, onTop, test } from './app.ts';
-import { faultOf, watchRest } from './fault-of.ts';
+import { faultOf, SOON, watchRest } from './fault-of.ts';
 
 const REFUSED = { isSuccess: false, success: false, code: 9, errorCode: 'busy', msg: '系统繁忙', errorMsg: '系统繁忙' };
 /** Without these an answer would be another one, not an incomplete one. */
@@ -33,20 +33,19 @@ const HOSTILE = {
   },
 };
 
-/** Goes to an address, without what the page before may still ask the user. False when no other page came on top. */
-async function open(page: Page, address: string): Promise<boolean> {
-  await onTop(page).evaluate((top, hash) => {
+/**
+ * Goes to an address, without what the page before may still ask the user. False when no other page came on top; one that goes
+ * back at once, for want of an answer, did come.
+ */
+function open(page: Page, address: string): Promise<boolean> {
+  return onTop(page).evaluate(async (top, hash) => {
     document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
-    document.querySelector('[data-left]')?.removeAttribute('data-left');
-    if (decodeURIComponent(location.hash) !== '#' + decodeURIComponent(hash)) top.setAttribute('data-left', '');
+    const isThere = decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash);
+    const isLeft = (): boolean => [...document.querySelectorAll('ion-router-outlet > .ion-page:not(.ion-page-hidden)')].at(-1) !== top;
     location.hash = hash;
+    for (let i = 0; i < 400 && !isThere && !isLeft(); i++) await new Promise(resolve => setTimeout(resolve, 50));
+    return isThere || isLeft();
   }, address);
-  return onTop(page, ':not([data-left])')
-    .waitFor()
-    .then(
-      () => true,
-      () => false,
-    );
 }
 
 const pages = Object.entries(PageRegistry as Record<string, RouteEntry>).filter(([, { routerLink }]) => routerLink);
@@ -57,6 +56,7 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
     test(`every page stands answers that are ${kind}: part ${part + 1}`, async ({ page, standIn }) => {
       test.setTimeout(300_000);
       await enter(page, standIn.world.users.byPhone('13800000003'));
+      await page.addInitScript(() => Object.assign(window, { Ionic: { config: { animated: false } } }));
       const unrest = watchRest(page);
       const fault = async () => (await unrest()) ?? faultOf(page);
       const faults: string[] = [];
@@ -74,7 +74,7 @@ for (const [kind, answer] of Object.entries(HOSTILE)) {
         const address = addressOf(key, entry, standIn);
         if (!(await open(page, address))) faults.push(`${key} ${address}: can't be opened`);
         await expect
-          .poll(fault)
+          .poll(fault, SOON)
           .toBeUndefined()
           .catch(async () => faults.push(`${key} ${address}: ${await fault()}`));
       }

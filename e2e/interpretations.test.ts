@@ -51,3 +51,23 @@ test('pays through a channel when the coins do not suffice, and once only', asyn
   expect(reader.coins).toBe(1);
   expect(standIn.world.wallet.orders).toHaveLength(1);
 });
+
+test('keeps on following an expert who was followed on another page meanwhile', async ({ page, standIn }) => {
+  const { experts, users } = standIn.world;
+  const { id, expert } = onSale(standIn.world);
+  const reader = users.register({ nickName: '新来的' });
+  const follows = () => experts.isFollowed(reader.memberId, expert.id);
+  await enter(page, reader);
+
+  const asked = page.waitForResponse(/isAttentExpert/);
+  await page.goto(`/#/tjInterpretation/${id}`);
+  await asked;
+  experts.follow(reader.memberId, expert.id);
+  await page.getByRole('button', { name: '关注', exact: true }).click();
+  const followed = page.getByRole('button', { name: '已关注' });
+  await expect(followed).toBeEnabled();
+  expect(follows()).toBe(true);
+  await followed.click();
+  await expect(followed).toHaveCount(0);
+  expect(follows()).toBe(false);
+});

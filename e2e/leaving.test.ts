@@ -1,7 +1,7 @@
-import { tokenOf } from '../server/world/users.ts';
 import { type PageKey, PageRegistry } from '../src/app/core/navigation/pages.ts';
 import { addressOf } from './addresses.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
+import { SOON, watchRest } from './fault-of.ts';
 
 /** Pages that follow something for as long as they are shown, or play it. */
 const PAGES: PageKey[] = [
@@ -23,21 +23,23 @@ const PAGES: PageKey[] = [
   'WindMarkListPage',
   'BrokeNewsList',
 ];
+/** What the page begins to play by itself. */
+const PLAYED: Partial<Record<PageKey, string>> = { BkMatchDetailPage: 'IFRAME', VideoJieduList: 'VIDEO', VideoReplayList: 'VIDEO' };
 
 test('pages that are left ask for nothing more, and nothing plays on', async ({ page, standIn }) => {
   const { sports, users } = standIn.world;
   for (const sport of [1, 2] as const) sports.setStatus(sports.listOf(sports.today, sport)[0]!.matchId, sport === 1 ? 12 : 2);
-  await page.addInitScript(
-    token => {
-      localStorage.setItem('vmox_token', token);
-      localStorage.setItem('vmox_policy_agree8.0.1', '1');
-      // What comes once a minute comes soon.
-      const { setInterval } = window;
-      window.setInterval = ((run: TimerHandler, ms = 0, ...values: unknown[]) =>
-        setInterval(run, Math.min(ms, 700), ...values)) as typeof setInterval;
-    },
-    tokenOf(users.all.find(({ vipInfo }) => vipInfo)!),
+  await enter(
+    page,
+    users.all.find(({ vipInfo }) => vipInfo),
   );
+  await page.addInitScript(() => {
+    // What comes once a minute comes soon.
+    const { setInterval } = window;
+    window.setInterval = ((run: TimerHandler, ms = 0, ...values: unknown[]) =>
+      setInterval(run, Math.min(ms, 700), ...values)) as typeof setInterval;
+  });
+  const unrest = watchRest(page);
 
   const asked: { name: string; at: number }[] = [];
   page.on('request', request => {
@@ -54,14 +56,13 @@ test('pages that are left ask for nothing more, and nothing plays on', async ({ 
         .map(media => `${media.tagName} of ${media.closest('.ion-page')?.tagName}`),
     );
 
-  const played = new Set<string>();
   for (const key of PAGES) {
     await page.goto('/#' + addressOf(key, PageRegistry[key], standIn));
-    await page.waitForTimeout(2500);
-    for (const media of await playing()) played.add(media);
+    await onTop(page).waitFor();
+    if (key in PLAYED) await expect.poll(async () => (await playing()).join()).toContain(PLAYED[key]);
+    else await expect.poll(unrest, SOON).toBeUndefined();
   }
-  expect(lately()).not.toEqual([]);
-  expect([...played].join()).toMatch(/IFRAME.*VIDEO/);
+  expect(asked).not.toEqual([]);
 
   await page.goto('/#/user/about-us');
   await expect.poll(lately).toEqual([]);

@@ -2,11 +2,10 @@ import type { Page } from '@playwright/test';
 
 import { PageRegistry } from '../src/app/core/navigation/pages.ts';
 import { enter, expect, onTop, test } from './app.ts';
-import { faultOf, watchRest } from './fault-of.ts';
+import { faultOf, SOON, watchRest } from './fault-of.ts';
 
 const USERS = { 'a guest': '', 'a member': '13800000002', 'an expert': '13800000003' };
 const TABS = new Set(Object.values(PageRegistry).flatMap(entry => ('isTab' in entry ? [entry.routerLink] : [])));
-const SOON = { intervals: [20, 50, 100] };
 
 declare global {
   interface Window {

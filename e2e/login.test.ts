@@ -1,4 +1,4 @@
-import { enter, expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 test('a lapsed login is renewed by SMS code, and the user is back where he was', async ({ page, standIn }) => {
@@ -49,4 +49,30 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await expect(page.getByText('专家包月私推')).toBeVisible();
   await page.getByText('我知道了').click();
   await expect(page.locator('.k-match', { hasText: home }).getByRole('button', { name: '取消关注' })).toBeVisible();
+});
+
+test('a guest who logs in with one tap gets the page that he had tapped', async ({ page }) => {
+  await enter(page);
+  await page.addInitScript(() => localStorage.setItem('dev_plugins', 'CarrierLogin'));
+  await page.goto('/#/tabs/user');
+  await page.getByText('我的解读').click();
+  await expect(page).toHaveURL(/my-look-jiedu/);
+  await expect(page.locator('login-pop')).toHaveCount(0);
+});
+
+test('who declines to renew a lapsed login is a guest, and is asked no more', async ({ page, standIn }) => {
+  const { users } = standIn.world;
+  const user = users.byPhone('13800000003')!;
+  await enter(page, user);
+  await page.goto('/#/tabs/user');
+  const tab = onTop(page, 'user-center-page');
+  await expect(tab.getByText('粉丝')).toBeVisible();
+  users.lapse(user);
+  await tab.getByText('我的推荐').click();
+  const login = page.locator('login-pop');
+  await login.getByRole('button', { name: '返回' }).click();
+  await expect(login).toHaveCount(0);
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(tab.getByText('立即登录')).toBeVisible();
+  await expect(login).toHaveCount(0);
 });

@@ -16,7 +16,7 @@ test('runs behind the bridge of a phone, in the oldest web view it lets in', asy
   await expect.poll(() => phone.calls).toContain('Browser.close');
   const detail = page.locator('match-detail-football');
   await expect(detail).toBeVisible();
-  await expect.poll(() => phone.last('SystemBars')).toBe('SystemBars.setStyle DARK');
+  await expect.poll(() => phone.last('SystemBars')).toBe('SystemBars.setStyle StatusBar DARK');
 
   // The animation begins by itself.
   await detail.getByRole('button', { name: '关闭直播' }).click();
@@ -35,6 +35,7 @@ test('runs behind the bridge of a phone, in the oldest web view it lets in', asy
   await expect(page).toHaveURL(/tabs/);
   await phone.event('App.backButton');
   await expect(page.getByText('再按一次退出应用')).toBeVisible();
-  await phone.event('App.backButton');
+  // The next press counts for two seconds, which may be over by now.
+  await Promise.all([phone.event('App.backButton'), phone.event('App.backButton')]);
   await expect.poll(() => phone.calls).toContain('App.minimizeApp');
 });

@@ -5,11 +5,12 @@ test('a link opens its page at the first visit, but no server is asked before th
   page.on('request', request => {
     if (/\/(api|sportdata)\//.test(request.url())) asked.push(request.url());
   });
+  await page.clock.install();
   await page.goto('/#/tabs/match');
   await page.getByRole('button', { name: '不同意' }).click();
   await expect(page.getByText('同意后才能使用本应用')).toBeVisible();
   await expect(page.getByRole('tab', { name: '比分' })).toBeVisible();
-  await page.waitForTimeout(1000);
+  await page.clock.runFor('01:00');
   expect(asked).toEqual([]);
   await page.getByRole('button', { name: '同意', exact: true }).click();
   await expect(page.locator('.k-match').first()).toBeVisible();

@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 
+import { moveClock } from '../scripts/test-clock.ts';
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { User } from '../server/world/users.ts';
+import { HOUR } from '../src/app/core/dates/spans.ts';
 import { enter, expect, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
@@ -17,6 +19,8 @@ async function lastCode(page: Page, standIn: RunningStandIn): Promise<string> {
   await page.getByRole('button', { name: '获取验证码' }).click();
   await solvePuzzle(page, standIn);
   await expect(page.getByText(/^\d+s后重发$/)).toBeVisible();
+  // Back by an hour: the wait outlasts the test.
+  await page.evaluate(moveClock, standIn.world.clock.now() - HOUR - Date.now());
   return standIn.world.users.codes.sent[0]!.code;
 }
 

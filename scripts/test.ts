@@ -1,12 +1,13 @@
 // Passes every check of the project: npm test. With words, only the steps whose name holds one: npm test -- types unit
 import { spawn } from 'node:child_process';
+import { availableParallelism } from 'node:os';
 
 import { bringBrowser } from './browser.ts';
 
 interface Step {
   name: string;
   command: string;
-  /** Steps of one group run side by side; the next group starts when all have passed. */
+  /** Steps of one group run side by side, as far as the machine allows; the next group starts when all have passed. */
   group: number;
 }
 
@@ -26,10 +27,17 @@ const wanted = process.argv.slice(2);
 const steps = STEPS.filter(step => wanted.length === 0 || wanted.some(word => step.name.includes(word)));
 if (steps.some(step => step.group === 3)) bringBrowser();
 
+/** Most steps keep two processors busy. */
+const LANES = Math.max(1, Math.floor(availableParallelism() / 2));
+
 let passed = 0;
 const failed: string[] = [];
 for (const group of new Set(steps.map(step => step.group))) {
-  await Promise.all(steps.filter(step => step.group === group).map(run));
+  const waiting = steps.filter(step => step.group === group);
+  const runInTurn = async (): Promise<void> => {
+    for (let step; (step = waiting.shift());) await run(step);
+  };
+  await Promise.all(Array.from({ length: LANES }, runInTurn));
   if (failed.length > 0) break;
 }
 if (failed.length > 0) console.log(`\nFailed: ${failed.join(', ')}`);

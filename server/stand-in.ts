@@ -61,6 +61,7 @@ export async function startStandIn(options: StandInOptions = {}): Promise<Runnin
     if (!handler) return context.json({ errorCode: 'no_such_request', errorMsg: `The stand-in has no answer for ${name}` }, 404);
     const body = fields ?? (context.req.method === 'POST' ? await jsonBody(context) : {});
     try {
+      world.settlements.settle();
       const result = await handler({
         query: context.req.query(),
         body,

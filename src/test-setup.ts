@@ -1,8 +1,11 @@
 import '../public/app-config.js';
 
+import { ApplicationRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, vi } from 'vitest';
 
 import type { DeploymentRecord } from '@app/core/config/deployment';
+import { CONSENT_KEY } from '@app/core/start/consent-key';
 
 /** As what the tests are shipped, and where their servers would be. */
 const deployment: DeploymentRecord = {
@@ -29,6 +32,18 @@ const deployment: DeploymentRecord = {
 const { waitFor } = vi;
 vi.waitFor = (callback, options) => waitFor(callback, typeof options === 'number' ? options : { timeout: 20_000, ...options });
 
+declare global {
+  /** Until the answers that are on their way are on screen. */
+  function settled(): Promise<void>;
+}
+globalThis.settled = async () => {
+  const app = TestBed.inject(ApplicationRef);
+  await app.whenStable();
+  // Lists take their rows a few steps after the answer.
+  await new Promise(resolve => setTimeout(resolve));
+  await app.whenStable();
+};
+
 /** The tests' page has no height: nothing comes into sight. */
 class NothingInSight {
   observe(): void {}
@@ -38,7 +53,7 @@ class NothingInSight {
 // Every test starts as a fresh installation does, whose user has agreed.
 beforeEach(() => {
   localStorage.clear();
-  localStorage.setItem('vmox_policy_agree8.0.1', '1');
+  localStorage.setItem(CONSENT_KEY, '1');
   sessionStorage.clear();
   vi.stubGlobal('AppConfig', deployment);
   vi.stubGlobal('IntersectionObserver', NothingInSight);

@@ -5,7 +5,7 @@ import { drawPicture } from './pictures.ts';
 
 const HOSTILE = ['"><script>alert(1)</script>', "'&amp;<b>", ']]>\u0000\u0008\ud800\uffff', '../..', '', '世界杯'.repeat(40)];
 
-test.each(['avatar', 'banner', 'code', 'crest', 'heading', 'highlight', 'league', 'scene', 'still'])(
+test.each(['avatar', 'banner', 'code', 'crest', 'heading', 'highlight', 'league', 'scene', 'still', 'tile'])(
   'every id has a well-formed %s',
   kind => {
     for (const id of HOSTILE) {

@@ -7,8 +7,9 @@ import { heading } from './heading.ts';
 import { highlight, still } from './highlight.ts';
 import { league } from './league.ts';
 import { scene } from './scene.ts';
+import { tile } from './tile.ts';
 
-const KINDS = { avatar, banner, code, crest, entry, heading, highlight, league, scene, still };
+const KINDS = { avatar, banner, code, crest, entry, heading, highlight, league, scene, still, tile };
 
 export type PictureKind = keyof typeof KINDS;
 

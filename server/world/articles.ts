@@ -5,11 +5,12 @@ import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber } from './days.ts';
 import { isWriter, type Expert, type Experts } from './experts.ts';
 import { issueOf, matchesOfIssue, type LotteryPick } from './fourteen.ts';
+import { type Look, Looks } from './looks.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import type { Pick } from './tip-plays.ts';
-import { FREE_FOR, type Look, type Tip, type Tips } from './tips.ts';
+import { FREE_FOR, type Settled, type Tip, type Tips } from './tips.ts';
 import type { User } from './users.ts';
 
 const LOTTERY_WRITERS = 3;
@@ -61,13 +62,13 @@ export class Articles {
   /** Whether an order by the month opens an article: the world's pushes tell. */
   isSentTo: (user: User, article: Article) => boolean = () => false;
   readonly evaluations = new Map<string, JieduEvaluation>();
+  readonly looks = new Looks();
   readonly #clock: Clock;
   readonly #sports: Sports;
   readonly #experts: Experts;
   readonly #tips: Tips;
   readonly #known = new Map<number, Article>();
   readonly #issues = new Map<string, Article[]>();
-  readonly #looks = new Map<number, Look[]>();
 
   constructor(clock: Clock, sports: Sports, experts: Experts, tips: Tips) {
     this.#clock = clock;
@@ -124,12 +125,7 @@ export class Articles {
 
   /** 0 not started, 1 in play, 2 finished, 3 put off. */
   stateOf({ picks, lottery }: Article): 0 | 1 | 2 | 3 {
-    const states = [...picks, ...lottery].map(({ match }) => this.#sports.stateOf(match));
-    if (picks.length > 0 && states.includes(undefined)) return 3;
-    // The lottery goes on without a match that is called off.
-    const played = states.filter(state => state !== undefined);
-    if (played.every(state => state === 0)) return 0;
-    return played.every(state => state === 2) ? 2 : 1;
+    return this.#sports.stateOfAll([...picks, ...lottery].map(({ match }) => match)) ?? 3;
   }
 
   /** 2 hit, 1 missed, 0 not settled. */
@@ -152,41 +148,25 @@ export class Articles {
     return lottery.filter(({ match, values }) => values.includes(this.signOf(match) || '-')).length;
   }
 
-  /** The latest first. Who bought tips before has read some articles too. */
-  looksOf(user: User): Look[] {
-    let looks = this.#looks.get(user.memberId);
-    if (!looks) {
-      const random = new Random(`read ${user.memberId}`);
-      const isKnownReader = this.#tips.looksOf(user).length > 0;
-      looks = ([1, 2, 3, 4] as const)
-        .flatMap(raceType => this.recent(raceType, 12))
-        .filter(article => isKnownReader && this.stateOf(article) === 2 && article.price > 0 && random.chance(0.06))
-        .flatMap(article => [article, ...this.privateOnes(article).map(({ id }) => ({ ...article, id }))])
-        .map(({ id, publishTime, kickOff }) => ({
-          planNo: id,
-          time: publishTime + (kickOff - publishTime) * random.next(),
-          way: random.pick([1, 1, 3, 4, 5, 6, 10]),
-        }))
-        .sort((a, b) => b.time - a.time);
-      this.#looks.set(user.memberId, looks);
-    }
-    return looks;
+  /** What became of the coins that were paid for it, or for a private one of its readers. */
+  settled(article: Article): Settled | undefined {
+    const tip = article.picks.length > 0 ? this.#tips.writingByNo(article.id) : undefined;
+    if (tip) return this.#tips.settled(tip);
+    const ends = article.lottery.map(({ match }) => this.#sports.endOf(match));
+    return this.stateOf(article) < 2 ? undefined : { time: Math.max(...ends) };
   }
 
-  /** Those on matches that are still to end: only what was bought since the start can be among them. */
-  openedNow({ memberId }: User): Look[] {
-    return (this.#looks.get(memberId) ?? []).filter(({ planNo }) => {
-      const article = this.byId(planNo);
-      return !!article && this.stateOf(article) < 2;
-    });
+  /** The latest first. */
+  looksOf(user: User): Look[] {
+    return this.looks.of(user);
   }
 
   lookOf(user: User | undefined, id: number): Look | undefined {
     return user && this.looksOf(user).find(({ planNo }) => planNo === id);
   }
 
-  open(user: User, id: number, way = 1): void {
-    if (!this.lookOf(user, id)) this.looksOf(user).unshift({ planNo: id, time: this.#clock.now(), way });
+  open(user: User, id: number, way = 1, paid = 0): void {
+    if (!this.lookOf(user, id)) this.looksOf(user).unshift({ planNo: id, time: this.#clock.now(), way, paid });
   }
 
   /** Who bought it or wrote it, and those for whom it is free. */

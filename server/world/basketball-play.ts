@@ -12,13 +12,20 @@ const HALF_TIME = 15 * MINUTE;
 export const OVERTIME = 5;
 const LAST_OVERTIME = 12;
 
+/** Of one side, and what they are worth on average. */
+const BASKETS_A_MINUTE = 1.08;
+const WORTH = 2.05;
+
+/** What both sides score together in a usual match. */
+export const usualPoints = ({ league }: Match): number => 2 * 4 * league.quarter * BASKETS_A_MINUTE * WORTH;
+
 type Baskets = Record<Side, number[]>;
 
 /** What both sides score in a period, by the worth of each basket. */
 function drawBaskets({ home, away }: Match, minutes: number, random: Random): Baskets {
   const edge = home.strength - away.strength + 0.2;
   const side = (lead: number): number[] =>
-    Array.from({ length: Math.round(minutes * (1.08 + lead * 0.08) + random.int(-2, 2)) }, () => {
+    Array.from({ length: Math.round(minutes * (BASKETS_A_MINUTE + lead * 0.08) + random.int(-2, 2)) }, () => {
       const lot = random.next();
       return lot < 0.2 ? 3 : lot < 0.85 ? 2 : 1;
     });
@@ -64,10 +71,10 @@ export function playBasketball(match: Match, change?: Change): Course {
   if (level()) events.push({ type: BASKET, side: 'home', points: 1, at });
   phases.push({ status: -1, from: at, clock: [0, 0] });
   const played = events.filter(event => event.at <= at).sort((one, other) => one.at - other.at);
-  return { phases, events: played, broken: change ? change.broken : fateOf(match) };
+  return { phases, events: played, broken: change ? change.broken : basketballFate(match) };
 }
 
-function fateOf(match: Match): Course['broken'] {
+export function basketballFate(match: Match): Course['broken'] {
   if (match.tie || match.league.kind === 'finals') return undefined;
   const lot = new Random(`fate ${match.matchId}`).next();
   if (lot < 0.02) return { status: -5, at: -Infinity };
@@ -75,9 +82,8 @@ function fateOf(match: Match): Course['broken'] {
   return lot < 0.04 ? { status: -3, at: 60 * MINUTE } : undefined;
 }
 
-/** How a match ended, without playing it; nothing for one that was not played to its end. */
-export function basketballResult(match: Match): Total | undefined {
-  if (fateOf(match)) return undefined;
+/** How a match ends, without playing it. */
+export function basketballResult(match: Match): Total {
   const random = randomOf(match);
   const total: Total = [0, 0];
   const play = (minutes: number): void => {

@@ -58,10 +58,7 @@ export function scorerOf(event: TimelineEvent, overtimes: number): number {
 }
 
 export function basketballSquad(sports: Sports, team: Team) {
-  return sports
-    .squad(team)
-    .slice(0, 12)
-    .map((player, place) => ({ ...player, position: POSITIONS[place % 5] ?? '' }));
+  return sports.squad(team).map((player, place) => ({ ...player, position: POSITIONS[place % 5] ?? '' }));
 }
 
 /** Minutes of play so far, and how long the match takes without overtimes. */

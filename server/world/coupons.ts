@@ -9,7 +9,7 @@ export const AMOUNT_OFF = 2;
 export const TOP_UP_GIFT = 3;
 export const CATEGORY = { tips: 0, vip: 2, models: 3, windMarks: 4 } as const;
 
-const UNUSED = 1;
+export const UNUSED = 1;
 const USED = 2;
 const IN_USE = 3;
 const EXPIRED = -2;
@@ -22,6 +22,7 @@ export class Coupons {
   readonly cards = new Map<number, { id: number; left: number; worth: number }>();
   readonly #clock: Clock;
   readonly #owned = new Map<number, CouponInfo[]>();
+  readonly #welcomed = new Set<User>();
   #lastId = 5000;
 
   constructor(clock: Clock, users: Users) {
@@ -40,7 +41,7 @@ export class Coupons {
       id: ++this.#lastId,
       category: CATEGORY.tips,
       useConditionStr: conditionOf(fields),
-      validStartTime: now - 10 * DAY,
+      validStartTime: fields.createTime ?? now,
       validEndTime: now + days * DAY,
       createTime: now,
       originType: 1,
@@ -51,6 +52,13 @@ export class Coupons {
     };
     this.#owned.set(user.memberId, [...this.all(user), coupon]);
     return coupon;
+  }
+
+  /** Once for each new account, as soon as it has a phone. */
+  welcome(user: User): void {
+    if (this.#welcomed.has(user)) return;
+    this.#welcomed.add(user);
+    this.give(user, { couponType: AMOUNT_OFF, worth: 10, useCondition: 28, days: 7, originTypeDesc: '新人优惠券' });
   }
 
   all(user: User): CouponInfo[] {

@@ -110,4 +110,4 @@ function winnerOf(match: Match, before?: Match): Team {
 }
 
 const totalOf = (match: Match): Total =>
-  match.sport === 1 ? countTo(playFootball(match).events, Infinity, goals) : (basketballResult(match) ?? [0, 0]);
+  match.sport === 1 ? countTo(playFootball(match).events, Infinity, goals) : basketballResult(match);

@@ -17,6 +17,9 @@ export function hourText(time: number): string {
   return `${two(date.getHours())}:${two(date.getMinutes())}`;
 }
 
+/** "MM-dd HH:mm" */
+export const monthAndTime = (time: number): string => `${dayText(time).slice(5)} ${hourText(time)}`;
+
 /** The days counted from the beginning of 2012, a Sunday; NaN for what is no day. */
 export function dayNumber(day: string): number {
   return /^\d{4}-\d\d-\d\d$/.test(day) ? Math.round((Date.parse(`${day}T00:00:00Z`) - FIRST) / DAY) : NaN;

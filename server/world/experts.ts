@@ -1,3 +1,4 @@
+import { DAY } from '../../src/app/core/dates/spans.ts';
 import { pictureUrl } from '../pictures/pictures.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
@@ -33,6 +34,8 @@ export interface Expert {
   /** How often he is right, from 0 to 1; nothing of one who has only just begun. */
   skill?: number;
   followers: number;
+  /** As many buy a tip of his, at most. */
+  reach: number;
 }
 
 const PEOPLE: [nickName: string, kind: ExpertKind, qiuFlag: number, introduction: string][] = [
@@ -83,12 +86,14 @@ const LAST = PEOPLE.length - 1;
 export class Experts {
   readonly all: Expert[];
   readonly #byId: Map<number, Expert>;
-  /** Who follows whom, as "user expert". */
-  readonly #follows = new Set<string>();
+  readonly #clock: Clock;
+  /** Who follows whom, as "user expert", and since when. */
+  readonly #follows = new Map<string, number>();
   /** What came of what an expert published: the world's tips tell. */
   recordOf: (expert: Expert) => string = () => '';
 
-  constructor(_clock: Clock, seed: number) {
+  constructor(clock: Clock, seed: number) {
+    this.#clock = clock;
     const random = new Random(`experts ${seed}`);
     this.all = PEOPLE.map(([nickName, kind, qiuFlag, introduction], i) => {
       const id = 800101 + i;
@@ -107,7 +112,8 @@ export class Experts {
   /** Someone begins with a share of the experts. */
   letFollow(userId: number, share: number): void {
     const random = new Random(`follows ${userId}`);
-    for (const { id } of this.all) if (id !== userId && random.chance(share)) this.#follows.add(`${userId} ${id}`);
+    const time = this.#clock.now() - random.int(1, 90) * DAY;
+    for (const { id } of this.all) if (id !== userId && random.chance(share)) this.#follows.set(`${userId} ${id}`, time);
   }
 
   /** Users may be experts too. */
@@ -118,11 +124,12 @@ export class Experts {
     this.#byId.set(id, expert);
   }
 
-  #make(fields: Omit<Expert, 'level' | 'duanType' | 'record' | 'skill'>, skill?: number): Expert {
+  #make(fields: Omit<Expert, 'level' | 'duanType' | 'record' | 'skill' | 'reach'>, skill?: number): Expert {
     const recordOf = (expert: Expert): string => this.recordOf(expert);
     return {
       ...fields,
       skill,
+      reach: Math.ceil(fields.followers / 20),
       level: LEVELS[fields.kind],
       duanType: Math.min(10, Math.max(1, Math.round((0.86 - (skill ?? 0.5)) * 32))),
       get record() {
@@ -133,7 +140,7 @@ export class Experts {
 
   follow(userId: number, expertId: number, follows = true): void {
     if (this.isFollowed(userId, expertId) === follows) return;
-    if (follows) this.#follows.add(`${userId} ${expertId}`);
+    if (follows) this.#follows.set(`${userId} ${expertId}`, this.#clock.now());
     else this.#follows.delete(`${userId} ${expertId}`);
     const expert = this.byId(expertId);
     if (expert) expert.followers += follows ? 1 : -1;
@@ -144,11 +151,6 @@ export class Experts {
     this.all.forEach(expert => this.recordOf(expert));
   }
 
-  /** Anybody has some. */
-  fansOf(memberId: number): number {
-    return this.byId(memberId)?.followers ?? 7 + (memberId % 30);
-  }
-
   /** Who writes a note: mostly readers, now and then an expert. */
   noteWriter(random: Random): Reader & { level: number } {
     if (random.chance(0.8)) return { ...readerAt(random.int(0, 40)), level: 0 };
@@ -156,8 +158,20 @@ export class Experts {
     return { memberId, nickName, icon, level };
   }
 
-  followedBy(userId: number): Expert[] {
-    return this.all.filter(({ id }) => this.isFollowed(userId, id));
+  /** Of those that this world knows by name. */
+  followersOf(memberId: number): { id: number; time: number }[] {
+    return [...this.#follows].flatMap(([follow, time]) => {
+      const [id, followed] = follow.split(' ').map(Number);
+      return followed === memberId && id ? [{ id, time }] : [];
+    });
+  }
+
+  /** The ids of experts and others, in the order in which he came to them. */
+  followedBy(userId: number): number[] {
+    return [...this.#follows.keys()].flatMap(follow => {
+      const [id, followed] = follow.split(' ').map(Number);
+      return id === userId && followed ? [followed] : [];
+    });
   }
 
   isFollowed(userId: number, expertId: number): boolean {

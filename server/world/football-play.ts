@@ -88,7 +88,7 @@ export function playFootball(match: Match, before: Total = [0, 0], change?: Chan
   }
   phases.push({ status: 2, from: end, clock: [90, 90] });
   events = cast(events.filter(event => event.at <= end).sort((one, other) => one.at - other.at));
-  return { phases, events, broken: change ? change.broken : fateOf(match) };
+  return { phases, events, broken: change ? change.broken : footballFate(match) };
 }
 
 const randomOf = ({ matchId }: Match): Random => new Random(`football ${matchId}`);
@@ -121,8 +121,8 @@ function shootOut(random: Random, events: PlayEvent[], from: number): number {
   }
 }
 
-/** A few matches are put off, called off or broken off. */
-function fateOf(match: Match): Course['broken'] {
+/** A few matches are put off, called off or broken off at first. */
+export function footballFate(match: Match): Course['broken'] {
   const lot = new Random(`fate ${match.matchId}`).next();
   if (match.league.kind !== 'league' && match.league.kind !== 'friendly') return undefined;
   if (lot < 0.012) return { status: 8, at: -Infinity };
@@ -131,7 +131,5 @@ function fateOf(match: Match): Course['broken'] {
   return undefined;
 }
 
-/** How a league match ended, without playing all of it; nothing for one that was not played to its end. */
-export function footballResult(match: Match): Total | undefined {
-  return fateOf(match) ? undefined : drawResult(match, randomOf(match));
-}
+/** How a match ends after ninety minutes, without playing all of it. */
+export const footballResult = (match: Match): Total => drawResult(match, randomOf(match));

@@ -1,7 +1,7 @@
 import { dayNumber, dayOfNumber } from './days.ts';
 import { DRAW_ROUNDS, groupsOf } from './cups.ts';
 import type { League, Team } from './leagues.ts';
-import { countedMatches, matchesOfSeason, type Season } from './schedule.ts';
+import { matchesOfSeason, seasonOf, type Season } from './schedule.ts';
 import type { Match } from './match.ts';
 import type { Total } from './play.ts';
 import type { Sports } from './sports.ts';
@@ -59,9 +59,27 @@ export function seasonMatches(sports: Sports, league: League, season: SeasonEntr
 
 const isInPart = ({ day }: Match, season: SeasonEntry): boolean => !season.flag || (season.flag === 2) === day <= halfTime(season);
 
+/** Friendlies have no rounds: theirs are the weeks of the months. */
+const roundName = ({ league, round, day }: Match): string =>
+  league.kind === 'friendly' ? `${Number(day.slice(5, 7))}月第${Math.ceil(Number(day.slice(8)) / 7)}周` : String(round);
+
 export function roundsOf(sports: Sports, league: League, season: SeasonEntry): SeasonRound[] {
-  const rounds = Map.groupBy(seasonMatches(sports, league, season), ({ stage, round }) => stage ?? String(round));
+  const rounds = Map.groupBy(seasonMatches(sports, league, season), match => match.stage ?? roundName(match));
   return [...rounds].map(([name, matches]) => ({ name, matches }));
+}
+
+/** Champion and runner-up of a season that is over. */
+export function bestOf(sports: Sports, league: League, season: SeasonEntry): (Team | undefined)[] {
+  if (season.to >= sports.today || league.kind === 'friendly') return [];
+  const final = drawOf(sports, league, season).findLast(({ isThird }) => !isThird);
+  if (!final)
+    return (
+      tablesOf(sports, league, season, {})[0]
+        ?.rows.map(({ team }) => team)
+        .slice(0, 2) ?? []
+    );
+  const teams = final.matches.slice(0, 1).flatMap(({ home, away }) => [home, away]);
+  return final.winner ? [final.winner, teams.find(team => team !== final.winner)] : [];
 }
 
 const isAhead = (sports: Sports, matches: Match[]): boolean => matches.some(({ day }) => day >= sports.today);
@@ -74,12 +92,7 @@ export function currentRound(sports: Sports, league: League, season: SeasonEntry
 
 /** What the season's tables count so far. */
 export function resultsOf(sports: Sports, league: League, season: SeasonEntry): Result[] {
-  return countedMatches(league, season, sports.lastDay)
-    .filter(match => isInPart(match, season))
-    .flatMap(match => {
-      const total = sports.resultOf(match);
-      return total ? [{ match, total }] : [];
-    });
+  return sports.results(league, season).filter(({ match }) => isInPart(match, season));
 }
 
 /** The part of a competition that has a table. */
@@ -99,6 +112,13 @@ export function tablesOf(
   if (league.kind !== 'finals') return [{ rows: standings(league.teams, results, options) }];
   const inGroups = results.filter(({ match }) => match.group);
   return groupsOf(league).map(({ name, teams }) => ({ group: name, rows: standings(teams, inGroups, options) }));
+}
+
+/** The table of its cup that a match's teams are in; none before the first matches, and where all is a draw. */
+export function cupTableOf(sports: Sports, { league, home, day }: Match): { group?: string; rows: Standing[] } | undefined {
+  const season = league.kind !== 'league' && tableStage(league) && seasonOf(league, day);
+  const tables = season ? tablesOf(sports, league, { ...season, flag: 0, part: league.name }, {}) : [];
+  return tables.find(({ rows }) => rows.some(({ team, played }) => team === home && played));
 }
 
 /** One place of a knockout draw: its matches, none while its teams are not known. */

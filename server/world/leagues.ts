@@ -193,7 +193,7 @@ function leagueOf(sport: Sport, key: string, data: LeagueData, id: number, tier:
   return {
     id,
     sport,
-    name: tier ? `${country}${suffix}${sport === 1 ? '' : '篮球'}联赛` : name,
+    name: tier ? `${country}${suffix}${sport === 1 || suffix.includes('篮') ? '' : '篮球'}联赛` : name,
     country,
     letter,
     kind,

@@ -1,11 +1,13 @@
 import { MINUTE } from '../../src/app/core/dates/spans.ts';
+import { detailsOf } from './careers.ts';
 import { opponent } from './cast.ts';
 import { goals } from './football-play.ts';
+import { absentOf } from './injuries.ts';
 import { CHANGE, GOAL, OWN_GOAL, PENALTY_GOAL, RED_CARD, SECOND_YELLOW, SIDES, YELLOW_CARD, type Side } from './play.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 import type { Sports, TimelineEvent } from './sports.ts';
-import type { Player } from './squads.ts';
+import { coachOf, type Player } from './squads.ts';
 
 /** How many stand in each row before the goalkeeper. */
 const FORMATIONS = [
@@ -46,32 +48,23 @@ export function lineUpOf(sports: Sports, match: Match, now: number): LineUp | un
   const players = SIDES.flatMap(([side]) => {
     const formation = random.pick(FORMATIONS);
     const rows = [0, ...formation.flatMap((count, row) => Array.from({ length: count }, () => row + 1))];
-    return sports.squad(match[side]).map((player, place) => ({
+    const absent = new Set(absentOf(sports, match, side).map(({ player }) => player.id));
+    const listed = sports.squad(match[side]).map((player, place) => ({
       ...player,
       side,
       place,
       starts: place < 11,
       row: hasRows ? (rows[place] ?? 0) : 0,
-      worth: worthOf(match, player),
+      worth: detailsOf(sports, player).worth,
       rating: ratingOf(sports, match, side, place),
       photo: player.photo,
     }));
+    return listed.filter(({ id }) => !absent.has(id));
   });
-  return { players, coaches: { home: coachOf(match, 'home'), away: coachOf(match, 'away') } };
+  return { players, coaches: { home: coachOf(match.home), away: coachOf(match.away) } };
 }
 
 export const positionLetter = ({ position }: Player): string => LETTERS[position];
-
-function worthOf({ home, away, league }: Match, { id, teamId }: Player): number {
-  const random = new Random(`worth ${id}`);
-  const { strength } = home.id === teamId ? home : away;
-  return random.chance(0.08)
-    ? 0
-    : Math.round((league.tier ? 20 : 150) * (0.3 + strength * 3) * (0.2 + random.next() * 2)) * (league.hot ? 5 : 1);
-}
-
-const coachOf = (match: Match, side: Side): string =>
-  new Random(`coach ${match[side].id}`).pick(['莫雷诺', '索伦森', '费尔南多·卡斯特罗·里奇', '韦斯特曼', '顾亦川', '奥利维拉']);
 
 /** Minutes on the pitch so far: from kick-off or his change until he went off. */
 function minutesOf(sports: Sports, match: Match, side: Side, place: number, events: TimelineEvent[]): number {
@@ -89,7 +82,8 @@ function minutesOf(sports: Sports, match: Match, side: Side, place: number, even
 const eventsOfSide = (sports: Sports, match: Match, side: Side): TimelineEvent[] =>
   sports.eventsOf(match).filter(event => (event.type === OWN_GOAL ? opponent(event.side) : event.side) === side);
 
-function ratingOf(sports: Sports, match: Match, side: Side, place: number): number {
+/** 0 until he has played. */
+export function ratingOf(sports: Sports, match: Match, side: Side, place: number): number {
   const events = eventsOfSide(sports, match, side);
   if (!minutesOf(sports, match, side, place, events)) return 0;
   const mine = events.filter(event => event.player === place);

@@ -1,21 +1,31 @@
-import { HOUR, MINUTE, SECOND } from '../../src/app/core/dates/spans.ts';
+import { DAY, HOUR, MINUTE, SECOND } from '../../src/app/core/dates/spans.ts';
 import type { MsgExtra, MsgInfo } from '../../src/app/messages/msg-types.ts';
+import { escaped } from '../escaped.ts';
 import { pictureUrl } from '../pictures/pictures.ts';
-import type { Article, Articles } from './articles.ts';
-import type { Clock } from './clock.ts';
+import type { Article } from './articles.ts';
+import { FREE, TOP_UP_GIFT, UNUSED } from './coupons.ts';
+import { monthAndTime } from './days.ts';
 import type { Expert } from './experts.ts';
 import { Random } from './random.ts';
-import { noteText, readerAt } from './tip-texts.ts';
-import type { Tips } from './tips.ts';
+import { readerAt } from './tip-texts.ts';
 import type { User } from './users.ts';
+import type { World } from './world.ts';
 
 /** Messages of each kind that lie there already. */
 const HISTORY = 23;
 /** When further ones arrive after the user's first look: what comes after the first count is new. */
 const ARRIVALS = [20 * SECOND, 90 * SECOND, 6 * MINUTE, 20 * MINUTE, HOUR];
 
+/** Where a message leads: a tip, an interpretation, a new monthly order; and the app's own number of the coupons. */
+const TIP = 3;
+const ARTICLE = 8;
+const ORDER_ANEW = 43;
+const COUPONS = '110';
+/** So many signs of a tip's reason are told to everyone. */
+const LEAD = 30;
+
 export type Message = MsgInfo & { kind: number; extra?: MsgExtra };
-type Draft = Omit<Message, 'id' | 'kind' | 'createTime' | 'timeForShow'>;
+type Draft = Omit<Message, 'id' | 'kind' | 'createTime' | 'timeForShow' | 'extra'>;
 
 const SWITCHES: [bizType: number, title: string][] = [
   [18, '点赞消息'],
@@ -28,46 +38,72 @@ const SWITCHES: [bizType: number, title: string][] = [
 
 /** What the service, the experts and the community have written to the users. */
 export class Messages {
-  readonly #clock: Clock;
-  readonly #articles: Articles;
-  readonly #tips: Tips;
+  readonly #world: World;
   readonly #written = new Map<number, Message[]>();
-  readonly #off = new Set<string>();
+  readonly #removed = new Set<string>();
+  /** Since when a user wants none of a sort, and until when he wanted none before. */
+  readonly #quiet = new Map<string, { from: number; to: number }[]>();
 
-  constructor(clock: Clock, articles: Articles, tips: Tips) {
-    this.#clock = clock;
-    this.#articles = articles;
-    this.#tips = tips;
+  constructor(world: World) {
+    this.#world = world;
   }
 
   /** The newest first. */
   of(user: User, kind: number): Message[] {
-    return this.#all(user).filter(message => message.kind === kind && message.createTime <= this.#clock.now());
+    const now = this.#world.clock.now();
+    const messages = [...this.#all(user).filter(message => message.kind === kind), ...this.#news(user, kind)];
+    return messages
+      .filter(({ id, createTime, bizType }) => {
+        const isQuiet = this.#quietOf(user, bizType).some(({ from, to }) => createTime > from && createTime < to);
+        return createTime <= now && !isQuiet && !this.#removed.has(`${user.memberId} ${id}`);
+      })
+      .sort((one, other) => other.createTime - one.createTime);
   }
 
   countSince(user: User, kind: number, time: number): number {
     return this.of(user, kind).filter(({ createTime }) => createTime >= time).length;
   }
 
-  remove(user: User, ids: readonly number[]): void {
-    this.#keep(user, ({ id }) => !ids.includes(id));
+  remove({ memberId }: User, ids: readonly number[]): void {
+    for (const id of ids) this.#removed.add(`${memberId} ${id}`);
   }
 
   clear(user: User, kinds: readonly number[]): void {
-    this.#keep(user, ({ kind, createTime }) => !kinds.includes(kind) || createTime > this.#clock.now());
+    for (const kind of kinds)
+      this.remove(
+        user,
+        this.of(user, kind).map(({ id }) => id),
+      );
   }
 
-  switches({ memberId }: User): { bizType: number; title: string; status: 0 | 1 }[] {
-    return SWITCHES.map(([bizType, title]) => ({ bizType, title, status: this.#off.has(`${memberId} ${bizType}`) ? 0 : 1 }));
+  switches(user: User): { bizType: number; title: string; status: 0 | 1 }[] {
+    return SWITCHES.map(([bizType, title]) => ({ bizType, title, status: this.#quietOf(user, bizType).at(-1)?.to === Infinity ? 0 : 1 }));
   }
 
-  turn({ memberId }: User, bizType: number, on: boolean): void {
-    if (on) this.#off.delete(`${memberId} ${bizType}`);
-    else this.#off.add(`${memberId} ${bizType}`);
+  turn(user: User, bizType: number, on: boolean): void {
+    const now = this.#world.clock.now();
+    const spans = this.#quietOf(user, bizType).map(span => (span.to === Infinity ? { ...span, to: now } : span));
+    this.#quiet.set(`${user.memberId} ${bizType}`, on ? spans : [...spans, { from: now, to: Infinity }]);
   }
 
-  #keep(user: User, stays: (message: Message) => boolean): void {
-    this.#written.set(user.memberId, this.#all(user).filter(stays));
+  #quietOf({ memberId }: User, bizType: number): { from: number; to: number }[] {
+    return this.#quiet.get(`${memberId} ${bizType}`) ?? [];
+  }
+
+  /** What follows from what the user has: it tells of nothing else. */
+  #news(user: User, kind: number): Message[] {
+    const news = NEWS[kind]?.(this.#world, user) ?? [];
+    return news.map(({ id, time, extra, ...draft }) => {
+      const timeForShow = monthAndTime(time);
+      return {
+        ...draft,
+        id: kind * 1e10 + id,
+        kind,
+        createTime: time,
+        timeForShow,
+        extra: extra && { ...extra, replyTime: time, timeForShow },
+      };
+    });
   }
 
   #all(user: User): Message[] {
@@ -77,33 +113,23 @@ export class Messages {
   }
 
   #write({ memberId, registeredAt: createTime }: User): Message[] {
-    const now = this.#clock.now();
+    const { clock, articles } = this.#world;
+    const now = clock.now();
     // Whoever has only just come finds a greeting.
-    if (createTime) return [{ ...WELCOME, id: memberId * 10_000, kind: 8, createTime, timeForShow: timeText(createTime) }];
-    const articles = this.#articles.recent(1, 5);
-    const tips = this.#tips.recent(1, 3);
+    if (createTime) return [{ ...WELCOME, id: memberId * 10_000, kind: 8, createTime, timeForShow: monthAndTime(createTime) }];
+    const recent = articles.recent(1, 5);
     const times = [...ARRIVALS.toReversed(), ...Array.from({ length: HISTORY }, (_, place) => -(place * 7 + 1) * HOUR)];
     const write = ([kind, draft]: [string, (place: number, random: Random) => Draft]): Message[] =>
       times.map((after, place) => {
-        const random = new Random(`message ${memberId} ${kind} ${place}`);
         const createTime = now + after;
-        const message = draft(place, random);
-        const extra = message.extra && { ...message.extra, replyTime: createTime, timeForShow: timeText(createTime) };
         const id = memberId * 10_000 + Number(kind) * 100 + place;
-        return { ...message, extra, id, kind: Number(kind), createTime, timeForShow: timeText(createTime) };
+        const message = draft(place, new Random(`message ${memberId} ${kind} ${place}`));
+        return { ...message, id, kind: Number(kind), createTime, timeForShow: monthAndTime(createTime) };
       });
 
-    const article = (place: number): Article | undefined => articles[place % Math.max(1, articles.length)];
+    const article = (place: number): Article | undefined => recent[place % Math.max(1, recent.length)];
     const drafts: Record<number, (place: number, random: Random) => Draft> = {
       3: place => OFFERS[place % OFFERS.length] as Draft,
-      4: place => {
-        const tip = tips[place % Math.max(1, tips.length)];
-        const about = article(place);
-        if (place % 4 === 3) return plain('本周推荐汇总', '您关注的专家本周共发布推荐和解读36篇，命中率67%。', 1, '36');
-        return place % 2 && about
-          ? plain(`${about.expert.nickName}发布了新解读`, about.title, 8, String(about.id))
-          : plain(`${tip?.expert.nickName ?? '专家'}发布了新推荐`, tip?.reason ?? '', 3, String(tip?.planNo ?? ''));
-      },
       5: place => {
         const match = article(place * 2)?.picks[0]?.match;
         const words = match ? `${match.league.name}${match.home.name}对阵${match.away.name}` : '今晚的重点比赛';
@@ -112,34 +138,102 @@ export class Messages {
       6: place => NOTICES[place % NOTICES.length] as Draft,
       7: (place, random) => communityDraft(place, random, article(place)?.expert),
       8: place => OFFICIAL[place % OFFICIAL.length] as Draft,
-      14: (place, random) => {
-        const about = article(place);
-        const title = `${about?.expert.nickName ?? '专家'}回复了您的留言（${place + 1}）`;
-        // One whose note is gone.
-        if (place === ARRIVALS.length + 3) return plain(title, '原留言已删除', 0, '');
-        const extra: MsgExtra = {
-          reply: place % 6 === 5 ? 0 : 1,
-          replyMessage: random.pick(REPLIES),
-          expertNickName: about?.expert.nickName,
-          content: noteText(random),
-          interpretationTitle: about?.title,
-          interpretationId: about?.id,
-        };
-        return { ...plain(title, '', 8, String(about?.id ?? '')), extra };
-      },
-      15: place => {
-        const about = article(place);
-        const [bizType, content, type] = PUSHES[place % PUSHES.length] as (typeof PUSHES)[number];
-        const title = bizType === 52 ? `您订阅的包月私推即将到期（${place + 1}）` : `私推通知（${place + 1}）`;
-        const target = type === SENT ? about?.id : about?.expert.id;
-        return { ...plain(title, content, type, String(target ?? '')), bizType, extra: { nickName: about?.expert.nickName } };
-      },
-      16: place => COUPONS[place % COUPONS.length] as Draft,
       17: place => LETTERS[place % LETTERS.length] as Draft,
     };
     return Object.entries(drafts).flatMap(write);
   }
 }
+
+type News = Draft & { id: number; time: number; extra?: MsgExtra };
+
+const NEWS: Record<number, ((world: World, user: User) => News[]) | undefined> = {
+  /** Experts whom the user follows have published something. */
+  4: ({ tips, articles, experts }, { memberId }) => {
+    const isFollowed = ({ expert }: { expert: Expert }): boolean => experts.isFollowed(memberId, expert.id);
+    const newTips = tips.recent(1, 1).filter(isFollowed);
+    const newArticles = articles.recent(1, 1).filter(isFollowed);
+    return [
+      ...newTips.map(({ planNo, expert, reason, inAdvance, publishTime }): News => {
+        const lead = inAdvance ? '临场推荐，开赛前30分钟公布结果' : `${reason.slice(0, LEAD)}${reason.length > LEAD ? '...' : ''}`;
+        return { ...plain(`${expert.nickName}发布了新推荐`, lead, TIP, String(planNo)), id: planNo, time: publishTime };
+      }),
+      ...newArticles.map(({ id, expert, title, publishTime }): News => ({
+        ...plain(`${expert.nickName}发布了新解读`, title, ARTICLE, String(id)),
+        ...{ id, time: publishTime },
+      })),
+    ]
+      .sort((one, other) => other.time - one.time)
+      .slice(0, HISTORY);
+  },
+  /** Answers to the user's notes. */
+  14: ({ notes }, user) =>
+    notes.by(user).flatMap((note): News[] => {
+      const { id, article, content } = note;
+      const reply = notes.replyTo(note);
+      if (!reply || !article) return [];
+      const extra = {
+        reply: 1,
+        replyMessage: reply.text,
+        content: escaped(content),
+        interpretationTitle: article.title,
+        interpretationId: article.id,
+      };
+      const title = `${article.expert.nickName}回复了您的留言（${id}）`;
+      return [
+        {
+          ...plain(title, '', ARTICLE, String(article.id)),
+          id,
+          time: reply.time,
+          extra: { ...extra, expertNickName: article.expert.nickName },
+        },
+      ];
+    }),
+  /** What came of monthly orders, and that they end. */
+  15: ({ expertPushes }, user) => [
+    ...expertPushes.sentTo(user).map(({ article: { id, title, expert }, time }): News => ({
+      ...plain(`私推：${title}`, `${title}。请在开赛前查看。`, ARTICLE, String(id), 66),
+      ...{ id, time, extra: { nickName: expert.nickName } },
+    })),
+    ...expertPushes.of(user).map(({ rssId, expert: { id, nickName }, endTime }): News => ({
+      ...plain(`包月私推即将到期（${rssId}）`, `您订阅的${nickName}的包月私推将在3天后到期。`, ORDER_ANEW, String(id), 52),
+      ...{ id: rssId, time: endTime - 3 * DAY },
+    })),
+  ],
+  16: ({ coupons }, user) =>
+    coupons
+      .all(user)
+      .flatMap(({ id, couponType, worth = 0, useCondition, useConditionStr = '', createTime = 0, validEndTime, couponStatus }): News[] => {
+        const name = couponType === FREE ? '免费券' : couponType === TOP_UP_GIFT ? `充值多送${worth}金币券` : `${worth}金币优惠券`;
+        const words = useCondition ? `${name}（${useConditionStr}）` : name;
+        const arrived = {
+          ...plain('优惠券到账', `您收到一张<b>${words}</b>，可在“优惠券”中查看。`, 1, COUPONS),
+          id: id * 2,
+          time: createTime,
+        };
+        const endsSoon = { ...plain('优惠券即将过期', `您的<b>${words}</b>将在24小时内过期，请及时使用。`, 1, COUPONS), id: id * 2 + 1 };
+        return couponStatus === UNUSED ? [arrived, { ...endsSoon, time: validEndTime - DAY }] : [arrived];
+      }),
+  17: ({ memberships, wallet, feedback }, user) => [
+    ...memberships.orders(user).map(({ endTime = 0 }, place): News => ({
+      ...plain('会员即将到期', '您的会员将在3天后到期，续订后服务不中断。', 1, '103', 81),
+      ...{ id: place, time: endTime - 3 * DAY },
+    })),
+    ...wallet
+      .ledger(user, 'coins')
+      .filter(({ chargeAmount }) => chargeAmount)
+      .slice(0, HISTORY)
+      .map(({ happenAmount, createTime }): News => ({
+        ...plain('金币到账', `您购买的${happenAmount}金币已到账，可在“金币明细”中查看。`, 0, ''),
+        ...{ id: createTime % 1e9, time: createTime },
+      })),
+    ...feedback.of(user).flatMap(({ memberFeedbackList }, place) =>
+      (memberFeedbackList ?? []).map(({ createTime }): News => ({
+        ...plain('意见反馈有了回复', '客服回复了您的意见，可在“意见反馈”中查看。', 0, ''),
+        ...{ id: 100 + place, time: createTime },
+      })),
+    ),
+  ],
+};
 
 const plain = (title: string, content: string, redirectType: number, redirectValue: string, bizType = 0): Draft => ({
   title,
@@ -149,36 +243,11 @@ const plain = (title: string, content: string, redirectType: number, redirectVal
   bizType,
 });
 
-const REPLIES = [
-  '谢谢支持，临场首发出来以后我会再更新一次。',
-  '客队三天两赛，体能是关键，所以我看小球。<img width="20px" height="20px" src="assets/img/sns/zenqo_emoji_01.png">',
-  '盘口在开赛前两小时还会变，建议等一等再决定。这场主队主力中卫停赛，替补上一次首发还是两个月前，防空能力要打问号，其他看法都写在解读里了。',
-];
-/** Where what was sent is read; 43 orders anew, 4 is the expert's home. */
-const SENT = 8;
-const PUSHES: [bizType: number, content: string, redirectType: number][] = [
-  [66, '今晚重点：主队连续六个主场不败，临场数据已更新。', SENT],
-  [80, '昨天三中二，今天休息一天，明天见。', 4],
-  [53, '周末两场私推已发出，请在开赛前查看。', SENT],
-  [52, '您订阅的包月私推将在3天后到期，续订可享九折。', 43],
-  [66, '首发名单出来了，和赛前判断一致，比分方向不变。', SENT],
-  [53, '早场比赛已发出，开赛时间比平时早一小时。', SENT],
-];
-const COUPONS: Draft[] = [
-  plain('优惠券到账', '您收到一张<b>满38减10</b>解读优惠券，7天内有效。', 1, '110'),
-  plain('优惠券即将过期', '您有<font color="red">2张</font>优惠券将在明天23:59过期，请及时使用。', 1, '110'),
-  plain('观赛红包已发放', '您在观赛活动中获得的红包已放入卡券，可用于购买推荐、解读和会员，每笔订单限用一张。', 1, '110'),
-  plain('评价奖励', '感谢您对解读的评价，一张<b>满30减5</b>优惠券已放入卡券。', 1, '110'),
-  plain('会员专享券', '本月的会员专享券已更新：数据模型满18减6，有效期至月底。', 1, '110'),
-  plain('免费券到账', '恭喜您在进球红包雨中获得一张18金币以内免费券。', 1, '110'),
-];
+/** Letters to everyone who has been here for a while. */
 const LETTERS: Draft[] = [
-  plain('会员即将到期', '您的数据会员将在3天后到期，续订后服务不中断。', 1, '103', 81),
-  plain('账号安全提醒', '您的账号在新设备上登录。如非本人操作，请尽快修改密码。', 0, ''),
   plain('新功能上线', '篮球资料库新增球员排行，<a href="/#/data/bk/index">点此了解</a>。', 1, '45'),
-  plain('金币到账', '您购买的100金币已到账，可在金币明细中查看。', 0, ''),
-  plain('意见反馈有了回复', '您上周提出的“进球提醒声音太小”已在新版本中调整。', 0, ''),
   plain('数据模型更新', '泊松模型加入了最近五场的射门数据，今天的预测已经重新计算。', 1, '105'),
+  plain('账号安全提醒', '请勿向他人透露密码和短信验证码，工作人员不会向您索要。', 0, ''),
 ];
 const withPicture = (draft: Draft): Draft => ({ ...draft, imageTextType: 2, picUrl: pictureUrl('banner', draft.title) });
 const OFFERS: Draft[] = [
@@ -207,15 +276,14 @@ const WELCOME = plain('欢迎加入', '很高兴认识您。比分、资料库�
 const OFFICIAL: Draft[] = [
   plain('致每一位球迷', '感谢您一直以来的支持。新赛季我们更新了数据库，欢迎在意见反馈中告诉我们您的想法。', 0, ''),
   plain('本月最受欢迎的专家', '看看这个月谁的解读被读得最多，谁的命中率最高。', 1, '36'),
-  plain('您的观赛月报', '上个月您关注了23场比赛，看到了61个进球，最晚的一场结束在凌晨4点52分。', 0, ''),
-  plain('您有优惠券可以使用', '卡券里的优惠券适用于推荐、解读和会员，别让它们过期。', 1, '110'),
   plain('理性购彩提醒', '推荐仅供参考，请量力而行，未成年人不得购买彩票。', 0, ''),
   plain('球迷故事征集', '写下您和一支球队的故事，入选作品将刊登在资讯频道。', 0, ''),
 ];
 
 /** One that can't be read and one of an unknown sort are among them. */
 function communityDraft(place: number, random: Random, expert?: Expert): Draft {
-  const { nickName, icon, level } = expert && random.chance(0.4) ? expert : { ...readerAt(place * 3), level: 0 };
+  const reader = readerAt(place * 3);
+  const { id, nickName, icon, level } = expert && random.chance(0.4) ? expert : { ...reader, id: reader.memberId, level: 0 };
   const member = { likeIcon: icon, likeAccount: nickName, likeLevel: level };
   const topic = { msgEvent: '热门话题', ztTitle: '今晚这场德比，你看好主队还是客队？说说你的理由，赢取社区勋章' };
   const sorts: [title: string, bizType: number, content: object][] = [
@@ -226,11 +294,5 @@ function communityDraft(place: number, random: Random, expert?: Expert): Draft {
   ];
   const [title, bizType, content] = sorts[place % sorts.length] as (typeof sorts)[number];
   const isBroken = place === ARRIVALS.length + 2;
-  return plain(title, isBroken ? '你的发言收到了新的回复' : JSON.stringify(content), 4, place % 3 ? '800101' : '', bizType);
-}
-
-function timeText(time: number): string {
-  const date = new Date(time);
-  const two = (part: number): string => String(part).padStart(2, '0');
-  return `${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}`;
+  return plain(title, isBroken ? '你的发言收到了新的回复' : JSON.stringify(content), 4, place % 3 ? String(id) : '', bizType);
 }

@@ -1,7 +1,7 @@
 import type { PredictionData } from '../../src/app/models/catalog/prediction-data.ts';
 import type { SameOddsSample } from '../../src/app/models/catalog/detail-records.ts';
 import type { PastOdds } from './past-odds.ts';
-import { ballLine, bookmakersOf, oddsOf } from './odds.ts';
+import { ballLine, bookmakersOf, chanceOf, oddsOf } from './odds.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 
@@ -41,7 +41,6 @@ const countResults = (samples: SameOddsSample[]): Prices =>
   [3, 1, 0].map(result => samples.filter(sample => sample.result === result).length) as Prices;
 
 const texts = (prices: Prices): string[] => prices.map(price => price.toFixed(2));
-const FACTORIALS = [1, 1, 2, 6, 24];
 const percent = (share: number): string => `${(share * 100).toFixed(1)}%`;
 const named = (names: string[], values: readonly unknown[]): object => Object.fromEntries(names.map((name, i) => [name, values[i]]));
 const first = (suffix: string, values: readonly unknown[]): object =>
@@ -214,9 +213,8 @@ function scoreChances(match: Match, time: number): NonNullable<PredictionData['p
   const [line, total] = [odds?.handicap[1] ?? 0, odds?.total[1] ?? 2.5];
   const lean = line + (new Random(`poisson ${match.matchId}`).next() - 0.5) * 0.8;
   const [home, away] = [Math.max(0.3, (total + lean) / 2), Math.max(0.3, (total - lean) / 2)];
-  const chance = (mean: number, goals: number): number => (Math.exp(-mean) * mean ** goals) / (FACTORIALS[goals] ?? 1);
   const goals = [0, 1, 2, 3, 4];
-  const scores = goals.flatMap(own => goals.map(other => [`score${own}${other}`, round(chance(home, own) * chance(away, other), 4)]));
+  const scores = goals.flatMap(own => goals.map(other => [`score${own}${other}`, round(chanceOf(own, home) * chanceOf(other, away), 4)]));
   return { handicapLilun: ballLine(Math.round(lean * 4) / 4), ...(Object.fromEntries(scores) as object) } as NonNullable<
     PredictionData['predictionBsfbJsonDo']
   >;

@@ -150,8 +150,8 @@ export class Models {
   /** The last finished predictions, the newest first. */
   score(type: number): ModelRecordSummary {
     const today = dayNumber(this.#sports.today);
-    const record = [1, 2, 3, 4, 5]
-      .flatMap(ago => this.matchesOf(dayOfNumber(today - ago), type))
+    const record = [0, 1, 2, 3, 4, 5]
+      .flatMap(ago => this.matchesOf(dayOfNumber(today - ago), type).toReversed())
       .map(match => this.verdict(type, match).status)
       .filter(status => status !== 0)
       .slice(0, 10)

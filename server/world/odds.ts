@@ -1,4 +1,6 @@
 import { DAY } from '../../src/app/core/dates/spans.ts';
+import { usualPoints } from './basketball-play.ts';
+import type { Board } from './board.ts';
 import type { Match } from './match.ts';
 import { Random } from './random.ts';
 
@@ -34,20 +36,24 @@ export const BOOKMAKERS: Record<number, string> = {
   629: '澄海',
 };
 const LOTTERY = { 1: 5, 2: 6 };
+// Models follow the handicaps of 629: it stands among the main companies.
+const COMPANIES = Object.keys(BOOKMAKERS)
+  .map(Number)
+  .sort((one, other) => (one === 629 ? 4.5 : one) - (other === 629 ? 4.5 : other));
+const known = new WeakMap<Match, number[]>();
 
 /** The bookmakers of a match, the average first. Each takes most matches, the lottery only those it plays. */
 export function bookmakersOf(match: Match): number[] {
-  return (
-    Object.keys(BOOKMAKERS)
-      .map(Number)
-      // Models follow the handicaps of this one: it stands among the main companies.
-      .sort((one, other) => (one === 629 ? 4.5 : one) - (other === 629 ? 4.5 : other))
-      .filter(company => {
-        if (company === LOTTERY[1] || company === LOTTERY[2])
-          return company === LOTTERY[match.sport] && Object.keys(match.lottery).length > 0;
-        return company < 5 || company === 629 || new Random(`takes ${match.matchId} ${company}`).chance(0.85);
-      })
-  );
+  let companies = known.get(match);
+  if (!companies) {
+    companies = COMPANIES.filter(company => {
+      if (company === LOTTERY[1] || company === LOTTERY[2])
+        return company === LOTTERY[match.sport] && Object.keys(match.lottery).length > 0;
+      return company < 5 || company === 629 || new Random(`takes ${match.matchId} ${company}`).chance(0.85);
+    });
+    known.set(match, companies);
+  }
+  return companies;
 }
 
 export interface OddsLine {
@@ -62,32 +68,66 @@ export interface OddsLine {
 const STEP = 10 * 60_000;
 const DAYS_OPEN = 3 * DAY;
 
-/** What a bookmaker opened with and what it offers at a moment. Prices move until kick-off; lines stay. None for matches nobody takes. */
+/**
+ * What a bookmaker opened with and what it offered last before a moment or the kick-off. Prices move; lines stay. None for matches
+ * nobody takes, which the lottery never offers.
+ */
 export function oddsOf(match: Match, company: number, now: number): { opening: OddsLine; live: OddsLine } | undefined {
   const own = new Random(`odds ${match.matchId}`);
-  if (match.league.tier > 2 || own.chance(0.03)) return undefined;
-  const maker = new Random(`odds ${match.matchId} ${company}`);
-  const margin = 0.9 + maker.next() * 0.05;
-  const lean = match.home.strength - match.away.strength + (match.neutral ? 0 : 0.12) + (maker.next() - 0.5) * 0.03;
+  const isLeftOut = own.chance(0.03) && match.league.tier > 0;
+  if (match.league.tier > 2 || isLeftOut) return undefined;
+  const all = new Random(`odds ${match.matchId} 0`);
+  const margin = 0.9 + all.next() * 0.05;
+  const lean = match.home.strength - match.away.strength + (match.neutral ? 0 : 0.12) + (all.next() - 0.5) * 0.03;
   const opened = match.kickOff - DAYS_OPEN;
-  const step = Math.floor((Math.min(now, match.kickOff) - opened) / STEP);
-  const lines = match.sport === 1 ? football : basketball;
+  const step = Math.max(0, Math.floor((Math.min(now, match.kickOff) - opened) / STEP));
   const line = own.next();
-  return { opening: lines(lean, lean, margin, line), live: lines(lean + drift(match.matchId, company, step), lean, margin, line) };
+  const offer = (moment: number): OddsLine => {
+    const average =
+      match.sport === 1
+        ? football(lean + drift(match.matchId, moment), lean, margin, line)
+        : basketball(lean + drift(match.matchId, moment), lean, margin, usualPoints(match), line);
+    return company ? apart(average, match, company, moment) : average;
+  };
+  return { opening: offer(0), live: offer(step) };
 }
 
-/** A price wanders: a slow and a quick wave of its own. */
-function drift(matchId: number, company: number, step: number): number {
-  if (step <= 0) return 0;
-  const start = (matchId * 7 + company * 13) % 100;
+/** Prices wander: a slow and a quick wave. */
+function drift(matchId: number, step: number): number {
+  if (!step) return 0;
+  const start = (matchId * 7) % 100;
   return 0.05 * Math.sin(start + step / 40) - 0.05 * Math.sin(start) + 0.015 * Math.sin((start + step) * 1.7);
 }
 
-const price = (chance: number, margin: number): number => Math.max(1.01, Math.round((100 * margin) / Math.max(0.02, chance)) / 100);
+/** Of every two bookmakers one is as far above the average as the other is below it. */
+function apart({ europe, handicap, total }: OddsLine, match: Match, company: number, step: number): OddsLine {
+  const companies = bookmakersOf(match);
+  const place = companies.indexOf(company);
+  const isAlone = place === companies.length - 1 && place % 2 === 1;
+  const random = new Random(`apart ${match.matchId} ${Math.ceil(place / 2)}`);
+  const sign = isAlone ? 0 : place % 2 ? 1 : -1;
+  const [margin, lean] = [random.next() * 0.025, (random.next() - 0.5) * 0.06];
+  const moved = lean + 0.015 * Math.sin(random.next() * 100 + step / 30);
+  const shift = (price: number, by: number): number => Math.max(1.01, toCents(price * (1 + sign * by)));
+  const pairOf = ([first, line, last]: OddsLine['total']): OddsLine['total'] => [
+    toCents(first * (1 + sign * moved)),
+    line,
+    toCents(last * (1 - sign * moved)),
+  ];
+  const last = europe.length - 1;
+  return {
+    europe: europe.map((price, i) => shift(price, margin + (i === 0 ? moved : i === last ? -moved : 0))),
+    handicap: pairOf(handicap),
+    total: pairOf(total),
+  };
+}
+
+const toCents = (price: number): number => Math.round(price * 100) / 100;
+const price = (chance: number, margin: number): number => Math.max(1.01, toCents(margin / Math.max(0.02, chance)));
 /** A pair of prices around even money, of which one rises as the other falls. */
 const pair = (lean: number): [number, number] => {
   const move = Math.max(-0.25, Math.min(0.25, lean));
-  return [Math.round((0.92 - move) * 100) / 100, Math.round((0.92 + move) * 100) / 100];
+  return [toCents(0.92 - move), toCents(0.92 + move)];
 };
 
 function football(lean: number, opening: number, margin: number, lot: number): OddsLine {
@@ -104,14 +144,50 @@ function football(lean: number, opening: number, margin: number, lot: number): O
   };
 }
 
-function basketball(lean: number, opening: number, margin: number, lot: number): OddsLine {
+function basketball(lean: number, opening: number, margin: number, points: number, lot: number): OddsLine {
   const home = 1 / (1 + Math.exp(-2.5 * lean));
   const line = Math.round(opening * 14) + 0.5;
   const [first, last] = pair(lean - opening);
   return {
     europe: [price(home, margin), price(1 - home, margin)],
     handicap: [first, line, last],
-    total: [last, 180.5 + Math.floor(lot * 50), first],
+    total: [last, Math.round(points + (lot - 0.5) * 16) + 0.5, first],
+  };
+}
+
+const GOALS = Array.from({ length: 9 }, (_, goals) => goals);
+
+/** How likely a side scores so often when it does so on average. */
+export const chanceOf = (goals: number, mean: number): number =>
+  GOALS.slice(1, goals + 1).reduce((chance, goal) => (chance * mean) / goal, Math.exp(-mean));
+
+/** What is offered while a match is on, made of its last odds before: the score counts, and the more the less time is left. */
+export function oddsInPlay(match: Match, { handicap, total }: OddsLine, { parts, overtimes, clock, total: score }: Board): OddsLine {
+  const minutes = parseInt(clock) || 0;
+  const extra = match.sport === 1 ? parts[2] : undefined;
+  const [own, other] = extra ?? score;
+  if (match.sport === 2) {
+    const { quarter } = match.league;
+    const left = (quarter * (4 - parts.length) + minutes + (overtimes.length ? 0 : 0.5)) / (4 * quarter);
+    const [more, fewer] = pair(0.08 * Math.sin(own + other));
+    const line = Math.floor(handicap[1] * left + own - other) + 0.5;
+    return { europe: [], handicap: [more, line, fewer], total: [fewer, Math.floor(total[1] * left + own + other) + 0.5, more] };
+  }
+  const left = Math.max(0.02, ((extra ? 120 : 90) - minutes) / 90);
+  const [home, away] = [total[1] + handicap[1], total[1] - handicap[1]].map(twice => Math.max(0.2, (twice / 2) * left)) as [number, number];
+  const share = (fits: (lead: number) => boolean): number =>
+    GOALS.flatMap(one => GOALS.filter(two => fits(own + one - other - two)).map(two => chanceOf(one, home) * chanceOf(two, away))).reduce(
+      (sum, chance) => sum + chance,
+      0,
+    );
+  // The handicap is about the goals still to come, the sum about all.
+  const [line, sum] = [home - away, home + away].map(goals => Math.round(goals * 4) / 4) as [number, number];
+  const [first, last] = pair(home - away - line);
+  const [more, fewer] = pair(home + away - sum);
+  return {
+    europe: [share(lead => lead > 0), share(lead => lead === 0), share(lead => lead < 0)].map(chance => price(chance, 0.92)),
+    handicap: [first, line, last],
+    total: [more, own + other + Math.max(0.5, sum), fewer],
   };
 }
 

@@ -1,6 +1,6 @@
 import { dayNumber, dayOfNumber } from './days.ts';
 import { LEAGUES, type League, type Team } from './leagues.ts';
-import { countedMatches, matchesOfSeason, roundOfDay, seasonOf } from './schedule.ts';
+import { matchesOfSeason, roundOfDay, seasonOf } from './schedule.ts';
 import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
@@ -48,8 +48,9 @@ export function pastMatches(sports: Sports, match: Match, teams: Team[], { count
 export function seasonMatches(sports: Sports, team: Team): Match[] {
   const league = sports.league(team.leagueId);
   if (!league) return [];
-  return countedMatches(league, sports.season(league), sports.lastDay)
-    .filter(match => (match.home === team || match.away === team) && sports.resultOf(match))
+  return sports
+    .results(league, sports.season(league))
+    .flatMap(({ match }) => (match.home === team || match.away === team ? [match] : []))
     .reverse();
 }
 

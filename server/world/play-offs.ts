@@ -10,10 +10,7 @@ const STAGE = '季后赛';
 /** The best teams of a league meet in series, two days from game to game; a series ends when it is decided. */
 export function playOffs(league: League, matches: Match[], begin: number, makeMatch: MakeMatch): Match[] {
   const { playOffs: count, bestOf } = league.calendar;
-  const results = matches.flatMap(match => {
-    const total = match.stage === '季前赛' ? undefined : basketballResult(match);
-    return total ? [{ match, total }] : [];
-  });
+  const results = matches.filter(({ stage }) => stage !== '季前赛').map(match => ({ match, total: basketballResult(match) }));
   const table = standings(league.teams, results).map(({ team }) => team);
   const conferences = [...Map.groupBy(table, team => conferenceOf(team, league)).values()];
   let pairs = conferences.flatMap(teams => seeded(teams.slice(0, count / conferences.length)));
@@ -31,7 +28,7 @@ export function playOffs(league: League, matches: Match[], begin: number, makeMa
           knownFrom: timeOf(dayOfNumber(game ? day - 1 : first - 1), 6 * 60),
         });
         played.push(match);
-        const [homePoints, awayPoints] = basketballResult(match) ?? [1, 0];
+        const [homePoints, awayPoints] = basketballResult(match);
         const winner = homePoints > awayPoints ? home : away;
         wins.set(winner, (wins.get(winner) ?? 0) + 1);
         if ((wins.get(winner) ?? 0) > bestOf / 2) return winner;

@@ -46,7 +46,7 @@ export function matchesOfSeason(league: League, { from }: Pick<Season, 'from'>):
 /** Whether tables count it: no games before the season, and none of a draw. */
 export const isCounted = ({ tie, stage }: Match): boolean => !tie && stage !== PRESEASON;
 
-/** What a table made after a day counts. */
+/** What a table counts of the matches up to a day. */
 export const countedMatches = (league: League, season: Season, lastDay: string): Match[] =>
   matchesOfSeason(league, season).filter(match => match.day <= lastDay && isCounted(match));
 
@@ -131,10 +131,14 @@ const drawOf = (league: League, begin: number): Match[] =>
     return playOffs(league, regular, end + REST, makeMatch);
   });
 
+/** In which all meet all others as often as the league wants. */
+export const numberOfRounds = ({ teams, calendar }: League): number => calendar.times * (teams.length - 1);
+
 /** Football's rounds lie around a weekend or in the middle of a week, and leave the other days free. */
-function roundsOf({ kind, sport, teams, calendar }: League): { rounds: number; spread: number; beginOfRound: (round: number) => number } {
-  const { weeks, times, days: gap } = calendar;
-  const rounds = kind === 'league' ? times * (teams.length - 1) : Math.floor(365 / gap);
+function roundsOf(league: League): { rounds: number; spread: number; beginOfRound: (round: number) => number } {
+  const { kind, sport, calendar } = league;
+  const { weeks, days: gap } = calendar;
+  const rounds = kind === 'league' ? numberOfRounds(league) : Math.floor(365 / gap);
   const inWeeks = (round: number): number =>
     sport === 1 ? Math.floor((round * weeks) / rounds) * 7 : Math.floor((round * weeks * 7) / rounds);
   return {
@@ -173,7 +177,8 @@ for (const sport of [1, 2]) {
   let place = 0;
   for (const league of LEAGUES.filter(one => one.sport === sport)) {
     PLACES.set(league, place);
-    place += Math.ceil(league.teams.length / 6);
+    // Cups and play-offs lie around three days at most; some leagues play a round in two.
+    place += Math.ceil(league.teams.length / 2 / Math.min(3, roundsOf(league).spread));
   }
 }
 

@@ -1,5 +1,5 @@
 import type { League, Team } from './leagues.ts';
-import { resultsOf, type SeasonEntry } from './league-seasons.ts';
+import { seasonMatches, type SeasonEntry } from './league-seasons.ts';
 import { matchStatistics } from './match-statistics.ts';
 import { CHANGE, GOAL, PENALTY_GOAL, RED_CARD, SECOND_YELLOW, SIDES, YELLOW_CARD } from './play.ts';
 import { Random } from './random.ts';
@@ -61,22 +61,23 @@ interface SeasonStatistics {
   players: PlayerSeason[];
 }
 
-const known = new WeakMap<Sports, Map<string, SeasonStatistics>>();
+const known = new WeakMap<Sports, Map<string, SeasonStatistics & { state: string }>>();
 
-/** Summed from the matches that the tables count. */
+/** Summed from all that was played. */
 export function seasonStatistics(sports: Sports, league: League, season: SeasonEntry): SeasonStatistics {
-  const kept = known.get(sports) ?? new Map<string, SeasonStatistics>();
+  const kept = known.get(sports) ?? new Map<string, SeasonStatistics & { state: string }>();
   known.set(sports, kept);
-  const key = `${league.id} ${season.id} ${season.flag} ${sports.lastDay}`;
+  const key = `${league.id} ${season.id} ${season.flag}`;
+  const state = sports.stateOfResults(league, season);
   let found = kept.get(key);
-  if (!found) kept.set(key, (found = sumUp(sports, league, season)));
+  if (found?.state !== state) kept.set(key, (found = { ...sumUp(sports, league, season), state }));
   return found;
 }
 
 function sumUp(sports: Sports, league: League, season: SeasonEntry): SeasonStatistics {
   const teams = new Map(league.teams.map(team => [team, emptyTeam(team)]));
   const players = new Map(league.teams.map(team => [team, sports.squad(team).map(player => emptyPlayer(player, team))]));
-  for (const { match } of resultsOf(sports, league, season)) {
+  for (const match of seasonMatches(sports, league, season).filter(one => sports.resultOf(one))) {
     const statistics = matchStatistics(sports, match);
     const random = new Random(`season ${match.matchId}`);
     for (const [side, place] of SIDES) {

@@ -76,6 +76,15 @@ export class SetMeals {
       }));
   }
 
+  /** What the ledger tells of them. */
+  paidBy(user: User): { createTime: number; paid: number }[] {
+    const priceOf = (name: string): number =>
+      Object.values(this.#onSale)
+        .flat()
+        .find(meal => meal.name === name)?.discountAmount ?? 0;
+    return (this.#bought.get(user.memberId) ?? []).map(({ createTime, pkgName }) => ({ createTime, paid: priceOf(pkgName) }));
+  }
+
   /** One view off the package that was bought first. */
   use(user: User, scope: SetMealScope): void {
     const first = this.bought(user, scope).findLast(({ status }) => status < USED_UP);

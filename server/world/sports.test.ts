@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
-import { dayNumber, dayText, hourText } from './days.ts';
+import { dayNumber, dayOfNumber, dayText, hourText } from './days.ts';
 import { goals } from './football-play.ts';
 import type { Match } from './match.ts';
-import { matchesOfSeason } from './schedule.ts';
+import { matchesOfSeason, scheduleOf } from './schedule.ts';
 import { World } from './world.ts';
 
 let world: World;
@@ -109,6 +109,15 @@ it('finds matches on any day, by the id that is asked for alone', () => {
     expect(world.sports.matchById(String(match.matchId))).toBe(match);
     expect(world.sports.matchOfProvider(match.qtMatchId)).toBe(match);
     expect([world.sports.matchById(match.qtMatchId), world.sports.matchOfProvider(match.matchId)]).toEqual([undefined, undefined]);
+  }
+});
+
+it('gives every match of a day a number of its own', () => {
+  for (const sport of [1, 2] as const) {
+    for (let day = dayNumber('2026-05-20'); day < dayNumber('2026-07-20'); day++) {
+      const ids = scheduleOf(dayOfNumber(day), sport).map(({ matchId }) => matchId);
+      if (new Set(ids).size < ids.length) expect.fail(`Two matches of ${dayOfNumber(day)} share a number`);
+    }
   }
 });
 

@@ -7,9 +7,10 @@ import { Follows } from './follows.ts';
 import { goals, playFootball } from './football-play.ts';
 import { dayOfIssue, drawOf, issueOf, matchesOfIssue, type Draw } from './fourteen.ts';
 import { LEAGUES, type League, type Sport, type Team } from './leagues.ts';
-import { oddsOf, type OddsLine } from './odds.ts';
+import { oddsInPlay, oddsOf, type OddsLine } from './odds.ts';
 import {
   BASKET,
+  CHANGE,
   GOAL,
   RED_CARD,
   countTo,
@@ -22,10 +23,11 @@ import {
   type Side,
   type Total,
 } from './play.ts';
-import { placeOf, scheduleOf, seasonOf, type Season } from './schedule.ts';
+import { countedMatches, placeOf, roundOfDay, scheduleOf, seasonOf, type Season } from './schedule.ts';
 import type { Match } from './match.ts';
 import { refereeOf, squadOf, type Player } from './squads.ts';
-import { resultOf, tableAfter, type Standing } from './table.ts';
+import { fateOf, resultOf } from './results.ts';
+import { standings, type Result, type Standing } from './standings.ts';
 
 export interface TimelineEvent extends PlayEvent {
   id: number;
@@ -39,8 +41,12 @@ export interface TimelineEvent extends PlayEvent {
 
 /** The app's topics of the world cup and the euro cup name them by ids of their own. */
 const TOPICS: Readonly<Record<number, string | undefined>> = { 1999: '世界杯', 2043: '欧洲杯' };
+/** The last of them never plays. */
+const BASKETBALL_SQUAD = 12;
 /** How far the current day's list reaches to both sides of now, at least. */
 const REACH = 3 * HOUR;
+/** So many days later a match that was put off or broken off has been played. */
+const MADE_UP = 2;
 /** By then a match is as a rule over. */
 const LENGTH = 105 * MINUTE;
 const LATER = 1e14;
@@ -57,7 +63,7 @@ export class Sports {
   readonly #clock: Clock;
   readonly #days = new Map<string, Match[]>();
   readonly #courses = new Map<number, Course>();
-  readonly #tables = new Map<string, Standing[]>();
+  readonly #tables = new Map<string, { state: string; rows: Standing[] }>();
   readonly #changes = new Map<number, Change>();
   #daySize = 0;
 
@@ -78,7 +84,16 @@ export class Sports {
   }
 
   squad(team: Team): Player[] {
-    return squadOf(team);
+    const players = squadOf(team);
+    return this.league(team.leagueId)?.sport === 2 ? players.slice(0, BASKETBALL_SQUAD) : players;
+  }
+
+  /** Who takes no part in a match, from its beginning to its end. */
+  idleIn(match: Match, side: Side): Player[] {
+    const { events } = this.#course(match);
+    const begin = match.sport === 1 ? 11 : BASKETBALL_SQUAD - 1;
+    const on = new Set(events.flatMap(event => (event.type === CHANGE && event.side === side ? event.other : [])));
+    return this.squad(match[side]).filter((_, place) => place >= begin && !on.has(place));
   }
 
   /** The season that is on or was the last one, or one before it. */
@@ -98,17 +113,27 @@ export class Sports {
     return dayOfNumber(dayNumber(dayText(this.#clock.now() - REACH)) - 1);
   }
 
-  /** The table after that day, or that of its home or away matches. Only leagues in which all meet have one. */
+  /** What the tables of a season count so far, in the order of the kick-offs. */
+  results(league: League, season: Season): Result[] {
+    return countedMatches(league, season, this.today).flatMap(match => {
+      const total = this.resultOf(match);
+      return total ? [{ match, total }] : [];
+    });
+  }
+
+  /** Is another one as soon as a season's results are: for those who keep what they made of them. */
+  stateOfResults(league: League, { to }: Season): string {
+    const { lastDay, today } = this;
+    if (dayNumber(lastDay) - dayNumber(to) >= MADE_UP) return '';
+    const days = Array.from({ length: dayNumber(today) - dayNumber(lastDay) }, (_, ago) => dayOfNumber(dayNumber(today) - ago));
+    const ended = days.flatMap(day => roundOfDay(league, day)).filter(match => this.resultOf(match));
+    return `${lastDay} ${ended.length}`;
+  }
+
+  /** The table as it stands, or that of its home or away matches. Only leagues in which all meet have one. */
   table(leagueId: number, side?: Side): Standing[] {
     const league = this.league(leagueId);
     return league?.kind === 'league' ? this.#tableOf(league, side) : [];
-  }
-
-  /** What the teams of a cup have done in it this season; empty before its first matches, and where all is a draw. */
-  cupTable(cup: League): Standing[] {
-    if (cup.kind !== 'finals' && !cup.calendar.table) return [];
-    const table = this.#tableOf(cup);
-    return table.some(row => row.played) ? table : [];
   }
 
   /** 0 without a table. */
@@ -178,17 +203,29 @@ export class Sports {
     return status === 2 ? 2 : [1, 9, 11, 12, 13, 14].includes(status) ? 1 : undefined;
   }
 
+  /** The same for matches that belong together: those that were put off count only when no other is left. */
+  stateOfAll(matches: readonly Match[]): 0 | 1 | 2 | undefined {
+    const states = matches.map(match => this.stateOf(match)).filter(state => state !== undefined);
+    if (states.length === 0) return undefined;
+    if (states.every(state => state === 0)) return 0;
+    return states.every(state => state === 2) ? 2 : 1;
+  }
+
+  /** When a match was over, by the world's clock. */
+  endOf(match: Match): number {
+    return this.#clock.now() - this.#timeOf(match) + endOf(this.#course(match));
+  }
+
   /** How a match ended, football after ninety minutes; nothing before that, or when it wasn't played to its end. */
   resultOf(match: Match): Total | undefined {
     const isLongOver = match.kickOff < this.#clock.now() - 2 * REACH && !this.#changes.has(match.matchId);
-    if (isLongOver) return resultOf(match);
+    if (isLongOver) return !fateOf(match) || this.#isMadeUp(match) ? resultOf(match) : undefined;
     return this.stateOf(match) === 2 ? this.board(match).total : undefined;
   }
 
-  /** Not over yet. What was put off long ago will be played under another number. */
+  /** Not over yet; what was put off is still to be played. */
   isToCome(match: Match): boolean {
-    const state = this.stateOf(match);
-    return state !== 2 && (state !== undefined || match.day > this.lastDay);
+    return this.stateOf(match) !== 2;
   }
 
   isOn(match: Match): boolean {
@@ -230,6 +267,12 @@ export class Sports {
 
   odds(match: Match, company = 0): { opening: OddsLine; live: OddsLine } | undefined {
     return oddsOf(match, company, this.#clock.now());
+  }
+
+  /** What is offered at this moment, also while the match is on. */
+  oddsNow(match: Match): OddsLine | undefined {
+    const before = this.odds(match)?.live;
+    return before && this.isOn(match) ? oddsInPlay(match, before, this.board(match)) : before;
   }
 
   /** An issue of the fourteen-match game; without a number the current one. */
@@ -305,8 +348,15 @@ export class Sports {
   }
 
   #tableOf(league: League, side?: Side): Standing[] {
-    const day = this.lastDay;
-    return kept(this.#tables, `${league.id} ${day} ${side ?? ''}`, () => tableAfter(league, day, side));
+    const key = `${league.id} ${side ?? ''}`;
+    const season = this.season(league);
+    const state = this.stateOfResults(league, season);
+    let table = this.#tables.get(key);
+    if (table?.state !== state) {
+      table = { state, rows: standings(league.teams, this.results(league, season), { side }) };
+      this.#tables.set(key, table);
+    }
+    return table.rows;
   }
 
   #add(matchId: number | string, event: (sport: Sport) => PlayEvent): void {
@@ -331,10 +381,15 @@ export class Sports {
   }
 
   #course(match: Match): Course {
-    return kept(this.#courses, match.matchId, () => {
+    const course = kept(this.#courses, match.matchId, () => {
       const change = this.#changes.get(match.matchId);
       return match.sport === 1 ? playFootball(match, this.before(match)?.total, change) : playBasketball(match, change);
     });
+    return course.broken && this.#isMadeUp(match) ? { ...course, broken: undefined } : course;
+  }
+
+  #isMadeUp(match: Match): boolean {
+    return !this.#changes.has(match.matchId) && dayNumber(this.lastDay) - dayNumber(match.day) >= MADE_UP;
   }
 }
 

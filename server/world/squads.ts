@@ -57,6 +57,9 @@ export function squadOf(team: Team): Player[] {
   }));
 }
 
+export const coachOf = (team: Team): string =>
+  new Random(`coach ${team.id}`).pick(['莫雷诺', '索伦森', '费尔南多·卡斯特罗·里奇', '韦斯特曼', '顾亦川', '奥利维拉']);
+
 export function refereeOf(matchId: number): string {
   const random = new Random(`referee ${matchId}`);
   return random.pick(BEGIN) + random.pick(MIDDLE) + random.pick(END);

@@ -1,5 +1,5 @@
 import type { League, Team } from './leagues.ts';
-import { resultsOf, seasonMatches, tablesOf, tableStage, type SeasonEntry } from './league-seasons.ts';
+import { bestOf, resultsOf, seasonMatches, tablesOf, tableStage, type SeasonEntry } from './league-seasons.ts';
 import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 
@@ -30,6 +30,21 @@ export function matchesOfTeam(sports: Sports, team: Team, seasons: TeamSeasonEnt
     .flatMap(({ league, season }) => seasonMatches(sports, league, season))
     .filter(({ home, away }) => home === team || away === team)
     .sort((one, other) => one.kickOff - other.kickOff);
+}
+
+export interface Title {
+  honor: string;
+  league: League;
+  /** Names of seasons, the newest first. */
+  seasons: string[];
+}
+
+/** What a team has won, or lost at the very end, in these seasons. */
+export function titlesOf(sports: Sports, team: Team, entries = seasonsOfTeam(sports, team)): Title[] {
+  const places = entries.map(entry => ({ ...entry, place: bestOf(sports, entry.league, entry.season).indexOf(team) }));
+  const won = places.filter(({ place }) => place >= 0);
+  const titles = Map.groupBy(won, ({ league, place }) => `${league.name}${place ? '亚军' : '冠军'}`);
+  return [...titles].flatMap(([honor, of]) => (of[0] ? { honor, league: of[0].league, seasons: of.map(({ season }) => season.name) } : []));
 }
 
 /** Where a team ended the seasons that had a table, the newest first; the running one counts as it stands. */

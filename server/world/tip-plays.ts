@@ -2,7 +2,7 @@ import type { Total } from './play.ts';
 import type { OddsLine } from './odds.ts';
 import type { Match } from './match.ts';
 import type { Random } from './random.ts';
-import { resultOf } from './table.ts';
+import { resultOf } from './results.ts';
 
 /** What can be tipped on one match, by its number in the lottery. */
 export type Play = 4061 | 4062 | 4063 | 4064 | 4071 | 4076 | 4078 | 4079;

@@ -52,10 +52,21 @@ const NOTES = [
   '第一次买，先看看。',
   '老师这段时间状态真好，继续保持。',
   '盘口那一段看了两遍，长知识了。',
-  '黑了也不怪老师，这球谁都想不到。',
   '下一篇什么时候发？定好闹钟了。',
   '能不能讲讲角球？',
   '和我想的一样，放心了。',
+  '理由写得很细，另外想请教一下，您平时是怎么看待盘口临场变化的？开赛前两小时降水和升盘同时出现的时候，是跟还是等？',
+];
+/** Once a tip is settled: who was right, and who wasn't. */
+const AFTERWARDS = {
+  1: ['黑了也不怪老师，这球谁都想不到。', '可惜了，方向对，运气差一点。', '这场没跟，看看下一场。'],
+  2: ['红了，谢谢老师！', '跟着中了，今晚加菜。', '比赛过程和您写的一模一样。'],
+};
+const REPLIES = [
+  '谢谢支持，一起加油。',
+  '谢谢支持 <img width="20px" height="20px" src=assets/img/sns/zenqo_emoji_01.png>',
+  '每场都会写清楚理由，您自己也要判断，量力而行。',
+  '盘口只是参考，我更看重阵容和赛程。这些在文章里都写了，有不明白的地方欢迎继续留言。',
 ];
 
 export const reasonFor = (match: Match, random: Random): string => random.pick(match.sport === 1 ? FOOTBALL : BASKETBALL)(match);
@@ -75,4 +86,7 @@ export function readerAt(place: number): Reader {
 
 export const readerById = (id: number): Reader | undefined => (id > 300_000 && id < 400_000 ? readerAt(id - 300_001) : undefined);
 
-export const noteText = (random: Random): string => random.pick(NOTES);
+/** `result` as of a tip: 1 missed, 2 hit, 0 still open. */
+export const noteText = (random: Random, result: 0 | 1 | 2 = 0): string => random.pick(result ? AFTERWARDS[result] : NOTES);
+
+export const replyText = (random: Random): string => random.pick(REPLIES);

@@ -1,15 +1,15 @@
 import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import type { Clock } from './clock.ts';
-import { dayNumber, dayOfNumber, dayText } from './days.ts';
+import { dayNumber, dayOfNumber } from './days.ts';
 import { isWriter, type Expert, type Experts } from './experts.ts';
 import type { Sport } from './leagues.ts';
+import { type Look, Looks } from './looks.ts';
 import { Random } from './random.ts';
 import type { Match } from './match.ts';
 import type { Sports } from './sports.ts';
 import { outcome, pickOn, type Pick, type Play } from './tip-plays.ts';
 import { reasonFor } from './tip-texts.ts';
 import type { User } from './users.ts';
-import type { Wallet } from './wallet.ts';
 
 const RECORD_LENGTH = 30;
 const RECORD_DAYS = 9;
@@ -36,16 +36,19 @@ export interface Tip {
   reason: string;
 }
 
-/** How and when a user opened a tip. */
-export interface Look {
-  planNo: number;
+export interface Settled {
   time: number;
-  way?: number;
+  refund?: '未命中' | '已取消';
 }
 
 /** Not a multiple of how many kinds of sale there are, nor of the experts: all go together with all. */
 const A_DAY: Record<Sport, number> = { 1: 160, 2: 90 };
 const PLAYS: Record<Sport, Play[]> = { 1: [4071, 4071, 4076, 4078, 4079], 2: [4061, 4062, 4062, 4063, 4064] };
+
+/** When the pick of a tip sold in advance is named. */
+const NAMED_BEFORE = 30 * MINUTE;
+/** What is written names its pick at once. */
+const isNeverNamed = ({ inAdvance, expert }: Tip): boolean => inAdvance === 'never' && !isWriter(expert);
 
 type Sale = Partial<Tip> & { amount: number };
 /** How tips are sold. They follow each other through the day, so each kind is on offer at any hour. */
@@ -71,39 +74,30 @@ const SALES: Sale[] = [
 
 /** Numbers tell the day, the sport and the place, so that a tip is found again after a restart. */
 const planNoOf = (day: number, sport: Sport, place: number): number => (day * 10 + sport) * 1000 + place + 1;
-const saleOf = (place: number): Sale => SALES[place % SALES.length] as Sale;
+/** Users of the laboratory may not sell anything yet. */
+const saleOf = (place: number, { kind }: Expert): Sale => {
+  const sale = SALES[place % SALES.length] as Sale;
+  return kind === 'lab' && sale.amount > 0 ? { amount: 0, freeType: FREE_FOR.all } : sale;
+};
 /** Every second one is an interpretation. */
 const isWriting = (planNo: number): boolean => planNo % 2 === 0;
-
-/** Something that cost money, sold on a day: a tip, or an interpretation. */
-export function soldOn(time: number, random: Random, asWriting: boolean): { planNo: number; amount: number } {
-  const day = dayNumber(dayText(time));
-  for (;;) {
-    const place = random.int(0, A_DAY[1] - 1);
-    const planNo = planNoOf(day, 1, place);
-    const { amount } = saleOf(place);
-    if (amount > 0 && isWriting(planNo) === asWriting) return { planNo, amount };
-  }
-}
 
 /** What experts publish on the matches of each day, and who has opened it. */
 export class Tips {
   /** Setting: opening a free tip gives a coupon. */
   couponForFree = false;
+  readonly looks = new Looks();
   readonly #clock: Clock;
   readonly #sports: Sports;
   readonly #experts: Experts;
-  readonly #wallet: Wallet;
   readonly #days = new Map<string, Tip[]>();
   readonly #onMatch = new Map<number, Tip[]>();
   readonly #records = new Map<Expert, { time: number; record: string }>();
-  readonly #looks = new Map<number, Look[]>();
 
-  constructor(clock: Clock, sports: Sports, experts: Experts, wallet: Wallet) {
+  constructor(clock: Clock, sports: Sports, experts: Experts) {
     this.#clock = clock;
     this.#sports = sports;
     this.#experts = experts;
-    this.#wallet = wallet;
   }
 
   /** Published tips on matches of the last days and the next, the latest kick-off first. */
@@ -119,6 +113,11 @@ export class Tips {
   /** What one expert published, in his form. */
   by(expert: Expert, days = 2): Tip[] {
     return this.#published(expert.qiuFlag === 2 ? 2 : 1, days).filter(tip => tip.expert === expert);
+  }
+
+  /** What was for sale on the matches of a day, in either form. */
+  soldOn(day: string, sport: Sport): Tip[] {
+    return this.#ofDay(day, sport).filter(tip => tip.amount > 0 && this.isPublished(tip));
   }
 
   byNo(planNo: unknown): Tip | undefined {
@@ -204,22 +203,32 @@ export class Tips {
 
   /** 0 not started, 1 in play, 2 finished, 3 put off or called off. */
   stateOf({ picks }: Tip): 0 | 1 | 2 | 3 {
-    const states = picks.map(({ match }) => this.#sports.stateOf(match));
-    if (states.includes(undefined)) return 3;
-    if (states.every(state => state === 0)) return 0;
-    return states.every(state => state === 2) ? 2 : 1;
+    return this.#sports.stateOfAll(picks.map(({ match }) => match)) ?? 3;
   }
 
   /** 2 hit, 1 missed, 0 not settled. */
   resultOf(tip: Tip): 0 | 1 | 2 {
-    // What is written names its pick at once.
-    const isClosed = tip.inAdvance === 'never' && !isWriter(tip.expert);
-    if (isClosed || tip.picks.some(({ match }) => !this.#sports.resultOf(match))) return 0;
-    const results = tip.picks.map(pick => {
+    if (isNeverNamed(tip)) return 0;
+    const played = tip.picks.filter(({ match }) => this.#sports.resultOf(match));
+    const isOpen = tip.picks.some(pick => !played.includes(pick) && this.#sports.stateOf(pick.match) !== undefined);
+    if (isOpen || played.length === 0) return 0;
+    const results = played.map(pick => {
       const code = this.cameOut(pick);
       return code && pick.picked.includes(code);
     });
     return results.includes(false) ? 1 : results.includes(undefined) ? 0 : 2;
+  }
+
+  /** When it is decided what becomes of the coins that were paid for a tip, and why the buyers have them back, if they do. */
+  settled(tip: Tip): Settled | undefined {
+    const now = this.#clock.now();
+    const named = tip.kickOff - NAMED_BEFORE;
+    if (isNeverNamed(tip)) return now < named ? undefined : { time: named, refund: '已取消' };
+    const state = this.stateOf(tip);
+    if (state === 3) return { time: Math.min(now, tip.kickOff), refund: '已取消' };
+    if (state !== 2) return undefined;
+    const time = Math.min(now, Math.max(...tip.picks.map(({ match }) => this.#sports.endOf(match))));
+    return { time, ...(tip.refundGold && this.resultOf(tip) === 1 && { refund: '未命中' }) };
   }
 
   cameOut(pick: Pick): string | undefined {
@@ -230,31 +239,21 @@ export class Tips {
   /** Of a tip sold in advance: 1 not yet published, 2 published, 3 closed without a pick; 0 of others. */
   adviceOf({ inAdvance, kickOff }: Tip): 0 | 1 | 2 | 3 {
     if (!inAdvance) return 0;
-    if (this.#clock.now() < kickOff - 30 * MINUTE) return 1;
+    if (this.#clock.now() < kickOff - NAMED_BEFORE) return 1;
     return inAdvance === 'published' ? 2 : 3;
   }
 
-  /** The latest first. What the ledger tells of was bought before the app was opened. */
+  /** The latest first. */
   looksOf(user: User): Look[] {
-    let looks = this.#looks.get(user.memberId);
-    if (!looks) {
-      const rows = this.#wallet.ledger(user, 'coins').filter(({ bizType, planNo }) => planNo && (bizType === 1 || bizType === 10));
-      looks = rows.map(({ planNo, createTime, remark }) => ({
-        planNo: Number(planNo),
-        time: createTime,
-        way: remark?.includes('减') ? 5 : 1,
-      }));
-      this.#looks.set(user.memberId, looks);
-    }
-    return looks;
+    return this.looks.of(user);
   }
 
   lookOf(user: User | undefined, tip: Tip): Look | undefined {
     return user && this.looksOf(user).find(({ planNo }) => planNo === tip.planNo);
   }
 
-  open(user: User, { planNo }: Tip, way = 1): void {
-    this.looksOf(user).unshift({ planNo, time: this.#clock.now(), way });
+  open(user: User, { planNo }: Tip, way = 1, paid = 0): void {
+    this.looksOf(user).unshift({ planNo, time: this.#clock.now(), way, paid });
   }
 
   /** Everyone may read what is decided; before that who bought it, wrote it or belongs to those it is free for. */
@@ -295,7 +294,7 @@ export class Tips {
       }
       if (!expert || chosen.size < count) continue;
       chosen.forEach(match => taken.add(`${expert.id} ${match.matchId}`));
-      tips.push(this.#write(planNo, expert, [...chosen], saleOf(place), random));
+      tips.push(this.#write(planNo, expert, [...chosen], saleOf(place, expert), random));
     }
     tips.sort((one, other) => one.kickOff - other.kickOff);
     this.#days.set(key, tips);
@@ -306,11 +305,9 @@ export class Tips {
 
   #write(planNo: number, expert: Expert, matches: Match[], sale: Sale, random: Random): Tip {
     const [first] = matches as [Match];
-    // Two matches are tipped on who wins.
-    const plays = matches.length > 1 ? PLAYS[first.sport].slice(0, 3).filter(play => play < 4078) : PLAYS[first.sport];
     const picks = matches.flatMap(match => {
       const odds = this.#sports.odds(match)?.opening;
-      return odds ? [pickOn(match, random.pick(plays), odds, random, random.chance(expert.skill ?? 0.5))] : [];
+      return odds ? [pickOn(match, random.pick(PLAYS[first.sport]), odds, random, random.chance(expert.skill ?? 0.5))] : [];
     });
     const kickOff = Math.min(...matches.map(match => match.kickOff));
     return {

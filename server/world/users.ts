@@ -36,9 +36,8 @@ export interface User {
   icon: string;
   /** Gold coins, one for a yuan. */
   coins: number;
-  /** An expert's earnings: what can be drawn, today's, and all so far. */
+  /** An expert's earnings: what can be drawn, and all so far. */
   ableBalance: number;
-  todayProfit: number;
   totalBalance: number;
   vipInfo?: Membership;
   /** Nothing for the sample users, who have been here long. */
@@ -57,7 +56,6 @@ const BLANK = {
   bindedWX: '',
   coins: 0,
   ableBalance: 0,
-  todayProfit: 0,
   totalBalance: 0,
 };
 
@@ -190,8 +188,7 @@ function sampleUsers(now: number): User[] {
       bindedWX: '老何',
       coins: 88,
       ableBalance: 3260.5,
-      todayProfit: 128,
-      totalBalance: 48210.75,
+      totalBalance: 6210.5,
     },
     {
       account: 'qiaoyifan',
@@ -205,26 +202,26 @@ function sampleUsers(now: number): User[] {
     // Came by SMS code: neither password nor nickname, and nothing bought.
     { account: 'velqo_100005', phone: '13800000005' },
     {
-      account: 'shiyanshi_lu',
+      account: 'hongren_lu',
       phone: '13800000006',
       password: 'qiumi2026',
       nickName: '角旗区的陆老师',
       describe: '每天一单，输赢都写复盘',
-      level: 1,
+      level: 2,
       realName: '陆*明',
       certNo: '3301**********2217',
       coins: 430,
-      ableBalance: 486.5,
-      totalBalance: 6204,
+      ableBalance: 1486.5,
+      totalBalance: 5204,
       vipInfo: { vipMemberLevel: 7, vipStatus: 0, orderCount: 1, startTime: now - 20 * DAY, endTime: now + 10 * DAY, vipMemberId: 9006 },
     },
     {
-      account: 'hongren_tang',
+      account: 'shiyanshi_tang',
       phone: '13800000007',
       phoneUnchecked: true,
       password: 'qiumi2026',
       nickName: '唐队看篮球',
-      level: 2,
+      level: 1,
       qiuFlag: 2,
       coins: 6,
       vipInfo: { vipMemberLevel: 7, vipStatus: 2, orderCount: 2, startTime: now - 60 * DAY, endTime: now - 30 * DAY, vipMemberId: 9007 },
@@ -239,8 +236,8 @@ function sampleUsers(now: number): User[] {
       describe: '一段录像讲清楚一场比赛',
       level: 14,
       coins: 75,
-      ableBalance: 412,
-      totalBalance: 5230,
+      ableBalance: 1412,
+      totalBalance: 6230,
     },
   ];
   return samples.map((sample, i) => {

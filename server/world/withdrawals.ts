@@ -1,4 +1,4 @@
-import { DAY, MINUTE } from '../../src/app/core/dates/spans.ts';
+import { MINUTE } from '../../src/app/core/dates/spans.ts';
 import type { BranchBank, DrawBank, DrawMoneyDetail, DrawMoneyLog, DrawMoneyWay, DrawRegion } from '../../src/app/wallet/money-types.ts';
 import type { Clock } from './clock.ts';
 import type { User, Users } from './users.ts';
@@ -6,14 +6,6 @@ import type { User, Users } from './users.ts';
 /** Taken off every withdrawal. */
 export const COST = 2;
 export const LEAST = 10;
-
-/** What the sample expert has drawn before; the cash ledger holds the same movements. */
-export const PAST_DRAWS: { id: number; amount: number; daysAgo: number; alipay?: boolean; refunded?: 'audit' | 'payout' }[] = [
-  { id: 3001, amount: 1500, daysAgo: 62 },
-  { id: 3002, amount: 800, daysAgo: 41, alipay: true, refunded: 'payout' },
-  { id: 3003, amount: 500, daysAgo: 25, refunded: 'audit' },
-  { id: 3004, amount: 2000, daysAgo: 5 },
-];
 
 /** Writers of interpretations are paid in another way. */
 export const drawsCash = ({ level }: User): boolean => level === 1 || level === 2;
@@ -38,13 +30,9 @@ export class Withdrawals {
     this.#clock = clock;
     const expert = users.all.find(user => drawsCash(user) && user.ableBalance > 0);
     if (!expert) return;
-    const card = this.saveCard(expert, '招商银行', '6225880100008842');
+    this.saveCard(expert, '招商银行', '6225880100008842');
     this.saveCard(expert, '中国建设银行', '6217001200003317');
-    const account = this.saveAlipay(expert, '138****0006');
-    for (const { id, amount, daysAgo, alipay, refunded } of PAST_DRAWS) {
-      const way = alipay ? account : card;
-      this.#draws.push({ id, memberId: expert.memberId, amount, createTime: clock.now() - daysAgo * DAY, way, refunded });
-    }
+    this.saveAlipay(expert, '138****0006');
   }
 
   ways(user: User): DrawMoneyWay[] {
@@ -67,9 +55,9 @@ export class Withdrawals {
   }
 
   /** Answers the number of the withdrawal. */
-  draw({ memberId }: User, amount: number, way: DrawMoneyWay): number {
+  draw({ memberId }: User, amount: number, way: DrawMoneyWay, createTime = this.#clock.now(), refunded?: Draw['refunded']): number {
     const id = 3001 + this.#draws.length;
-    this.#draws.push({ id, memberId, amount, createTime: this.#clock.now(), way });
+    this.#draws.push({ id, memberId, amount, createTime, way, refunded });
     return id;
   }
 

@@ -5,7 +5,9 @@ import type { UserCenterAnswer } from '../../../src/app/core/root/user-info.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
-import type { Look, Tip } from '../../world/tips.ts';
+import type { Article } from '../../world/articles.ts';
+import type { Look } from '../../world/looks.ts';
+import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { zenqoIdOf } from '../../world/second-ids.ts';
@@ -42,8 +44,13 @@ function visits(server: StandIn): void {
   });
 }
 
-function logins({ world: { users }, ...server }: StandIn): void {
-  const memberWith = (phone: string): User => users.byPhone(phone) ?? users.register({ phone });
+function logins({ world: { users, coupons }, ...server }: StandIn): void {
+  const memberWith = (phone: string): User => {
+    const known = users.byPhone(phone);
+    const user = known ?? users.register({ phone });
+    if (!known) coupons.welcome(user);
+    return user;
+  };
 
   server.post('/api/h5/login/', ({ body }) => {
     const user = users.byAccount(text(body.account));
@@ -81,13 +88,15 @@ function logins({ world: { users }, ...server }: StandIn): void {
 const loginAnswer = (users: Users, user: User): object => ({ isSuccess: true, token: users.logIn(user), headUrl: user.icon });
 
 /** New accounts and forgotten passwords. */
-function registration({ world: { users }, ...server }: StandIn): void {
+function registration({ world: { users, coupons }, ...server }: StandIn): void {
   server.post('/api/register/', ({ body }) => {
     const phone = text(body.phone);
     if (users.byPhone(phone)) return { success: 0, errorMsg: '该手机号已经被注册' };
     const reason = users.codes.refuse(phone, CodeKind.register, text(body.code));
     if (reason) return { success: 0, errorMsg: reason };
-    return { ...loginAnswer(users, users.register({ phone, password: decrypt(body.password) })), success: 1 };
+    const user = users.register({ phone, password: decrypt(body.password) });
+    coupons.welcome(user);
+    return { ...loginAnswer(users, user), success: 1 };
   });
 
   server.post('/api/retrieve/validCode/', ({ body }) => {
@@ -148,10 +157,11 @@ function ownRecord(server: StandIn): void {
     const user = loggedIn(server, ask);
     return {
       ...userCenterAnswer(user),
+      todayProfit: server.world.settlements.earnedToday(user),
       vipInfo: server.world.memberships.record(user),
       ...newsFor(server.world, user),
       attentionOtherCount: server.world.experts.followedBy(user.memberId).length,
-      attentionMeCount: server.world.experts.fansOf(user.memberId),
+      attentionMeCount: server.world.fans.count(user.memberId),
       showApplyExpert: Number(user.level === 0),
     };
   });
@@ -170,13 +180,14 @@ function newsFor(
   user: User,
 ): Pick<UserCenterAnswer, 'tjExpertSummary' | 'expertMonthCount'> {
   const isOpen = (tip: Tip | undefined): boolean => !!tip && tips.stateOf(tip) < 2;
+  const isToEnd = (article: Article | undefined): boolean => !!article && articles.stateOf(article) < 2;
   const isRecent = ({ time }: Look): boolean => time > clock.now() - 2 * DAY;
   const published = user.level > 0 ? tips.recent(user.qiuFlag, 1).filter(tip => tip.expert.id === user.memberId && isOpen(tip)) : [];
   return {
     tjExpertSummary: {
       planCount: published.length,
       lookPlanCount: tips.looksOf(user).filter(look => isRecent(look) && isOpen(tips.byNo(look.planNo))).length,
-      lookInterCount: articles.openedNow(user).length,
+      lookInterCount: articles.looksOf(user).filter(look => isRecent(look) && isToEnd(articles.byId(look.planNo))).length,
     },
     expertMonthCount: expertPushes.of(user).filter(({ endTime }) => endTime > clock.now()).length,
   };
@@ -206,7 +217,6 @@ function userCenterAnswer(user: User): UserCenterAnswer {
     },
     bindedWX: user.bindedWX,
     ableBalance: user.ableBalance,
-    todayProfit: user.todayProfit,
     totalBalance: user.totalBalance,
     gildoWallet: { ableBalance: user.coins },
   };

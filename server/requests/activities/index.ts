@@ -4,6 +4,7 @@ import type { CupExpertEntry } from '../../../src/app/activities/cups/cup-expert
 import type { ChampionOddsEntry } from '../../../src/app/activities/cups/euro-cup-service.ts';
 import type { StandingsGroup } from '../../../src/app/data_football/league/score/standings-records.ts';
 import type { Ask, StandIn } from '../../answering.ts';
+import { drawPicture } from '../../pictures/pictures.ts';
 import { PRIZES } from '../../world/activities.ts';
 import { AMOUNT_OFF, FREE } from '../../world/coupons.ts';
 import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
@@ -75,6 +76,15 @@ export function activities(server: StandIn): void {
   });
 }
 
+/** What the world cup's block shows from the product's web site. */
+const TILES = {
+  'activity/worldCup/imgLink04': '世界杯专题',
+  'activity/worldCup/imgLink05': '世界杯活动',
+  'worldCup2022/imgInter04': '世界杯专区',
+  'worldCup2022/imgInter05': '球队排行',
+  'worldCup2022/imgInter06': '世界杯资讯',
+};
+
 /** The topics of the 2022 world cup and the 2024 euro cup. */
 function cups(server: StandIn): void {
   const { world } = server;
@@ -117,6 +127,8 @@ function cups(server: StandIn): void {
     return { isSuccess: true, list };
   };
   server.get('/api/hd/worldCup/2022/index/expert', bestExperts('世界杯'));
+  for (const [file, name] of Object.entries(TILES))
+    server.get(`/assets/img/${file}.png`, ({ raw }) => raw.body(drawPicture('tile', name) ?? '', 200, { 'content-type': 'image/svg+xml' }));
   server.get('/api/hd/euro/2024/index/expert', bestExperts('欧洲杯'));
 
   const euro = sports.league(EURO);

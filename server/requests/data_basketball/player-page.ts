@@ -16,15 +16,16 @@ import {
   type PlayerGame,
 } from '../../world/basketball-figures.ts';
 import { basketballSquad, type BoxPlayer } from '../../world/box-score.ts';
-import { detailsOf } from '../../world/careers.ts';
+import { detailsOf, joinedOn } from '../../world/careers.ts';
 import { dayText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';
 import { seasonsOf } from '../../world/league-seasons.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
+import { seasonsOfTeam, titlesOf } from '../../world/team-seasons.ts';
 import { NONE, seasonOf } from './season-of.ts';
-import { basketballTeam, teamOfPlayer, titlesOf } from './team-page.ts';
+import { basketballTeam, teamOfPlayer } from './team-page.ts';
 
 type Fields = Ask['body'];
 type Player = ReturnType<typeof basketballSquad>[number];
@@ -32,7 +33,6 @@ type Player = ReturnType<typeof basketballSquad>[number];
 const OK = { code: '1', msg: '' };
 /** Basketball players are taller than the others. */
 const TALLER = 15;
-const CAREER_SEASONS = 4;
 
 export function playerPage({ world: { sports }, ...server }: StandIn): void {
   const forPlayer = (apiName: string, answer: (player: Player, team: Team, fields: Fields) => object): void =>
@@ -43,7 +43,7 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     });
 
   forPlayer('getBkTeamPlayerDeatilMessage', (player, team) => playerInfo(sports, player, team));
-  forPlayer('getBkPlayerHonorList', (_player, team) => honours(sports, team));
+  forPlayer('getBkPlayerHonorList', (player, team) => honours(sports, player, team));
   forPlayer('getBkPlayerCareerStanding', (player, team) => career(sports, player, team));
   forPlayer('getBkPlayerStandingData', (player, team, fields) => standing(sports, player, team, fields));
   forPlayer('getBkPlayerMatch', (player, team, fields) => games(sports, player, team, fields));
@@ -73,8 +73,10 @@ function playerInfo(sports: Sports, player: Player, team: Team): SportsAnswer & 
   };
 }
 
-function honours(sports: Sports, team: Team) {
-  const data = titlesOf(sports, team).map(({ honor, league, seasons }) => ({
+function honours(sports: Sports, player: Player, team: Team) {
+  const joined = joinedOn(sports, player);
+  const own = seasonsOfTeam(sports, team).filter(({ season }) => season.from >= joined);
+  const data = titlesOf(sports, team, own).map(({ honor, league, seasons }) => ({
     honor,
     leagueLogo: pictureUrl('league', league.id),
     seasonNameVos: seasons.map(seasonName => ({ seasonName, teamName: team.name })),
@@ -84,9 +86,10 @@ function honours(sports: Sports, team: Team) {
 
 function career(sports: Sports, player: Player, team: Team) {
   const league = sports.league(team.leagueId);
+  const joined = joinedOn(sports, player);
   const list = league
     ? seasonsOf(sports, league)
-        .slice(0, CAREER_SEASONS)
+        .filter(({ from }) => from >= joined)
         .flatMap(season => {
           const games = playerGames(sports, seasonGames(sports, league, season, undefined, team).filter(isOver(sports)), team, player.id);
           if (!games.length) return [];

@@ -25,13 +25,13 @@ import {
 } from '../../world/basketball-figures.ts';
 import { divisionOf } from '../../world/basketball-stages.ts';
 import { basketballSquad } from '../../world/box-score.ts';
-import { detailsOf } from '../../world/careers.ts';
+import { detailsOf, joinedOn } from '../../world/careers.ts';
 import type { League, Team } from '../../world/leagues.ts';
 import { seasonsOf } from '../../world/league-seasons.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
-import { ranksOfTeam } from '../../world/team-seasons.ts';
+import { ranksOfTeam, titlesOf } from '../../world/team-seasons.ts';
 import { gamesInfo, pastGameRow } from '../match_detail_basketball/past-game-rows.ts';
 import { matchRow } from '../shared/match-rows.ts';
 import { NONE, seasonOf } from './season-of.ts';
@@ -263,11 +263,14 @@ function seasonsAndStages(sports: Sports, body: Fields) {
     return found ? { ...OK, stageName: stagesOf(sports, found.league, found.season, team) } : NONE;
   }
   const leagues = team ? leaguesOf(sports, team) : [];
+  // A player's seasons are those that he has played for his team.
+  const player = team && basketballSquad(sports, team).find(({ id }) => id === body.playerId);
+  const joined = player ? joinedOn(sports, player) : '';
   const wanted = Number(body.dataType) === 2 ? leagues.filter(({ id }) => id === Number(body.leagueId)) : leagues;
   const seasonList = wanted.map((league): BkLeagueSeasons => ({
     leagueId: league.id,
     leagueName: league.name,
-    seasonList: seasonsOf(sports, league).map(({ id, name }) => ({ id, name })),
+    seasonList: seasonsOf(sports, league).flatMap(({ id, name, from }) => (from >= joined ? { id, name } : [])),
   }));
   return seasonList.length ? { ...OK, seasonList } : NONE;
 }
@@ -286,14 +289,6 @@ const leaguesOf = (sports: Sports, team: Team): League[] =>
   sports.leagues
     .filter(({ sport, teams }) => sport === 2 && teams.includes(team))
     .sort((one, other) => Number(other.id === team.leagueId) - Number(one.id === team.leagueId));
-
-export function titlesOf(sports: Sports, team: Team): { honor: string; league: League; seasons: string[] }[] {
-  const won = ranksOfTeam(sports, team).filter(({ entry, rank }) => !entry.isCurrent && rank <= 2);
-  const titles = Map.groupBy(won, ({ entry, rank }) => `${entry.league.name}${rank === 1 ? '冠军' : '亚军'}`);
-  return [...titles].flatMap(([honor, of]) =>
-    of[0] ? { honor, league: of[0].entry.league, seasons: of.map(({ entry }) => entry.season.name) } : [],
-  );
-}
 
 function gamesBy(sports: Sports, team: Team, fields: Fields): Match[] {
   const found = seasonOf(sports, fields);

@@ -6,6 +6,7 @@ import { continentOf } from '../../world/countries.ts';
 import type { League } from '../../world/leagues.ts';
 import { currentRound, drawOf, roundsOf, seasonsOf, tableStage } from '../../world/league-seasons.ts';
 import type { Match } from '../../world/match.ts';
+import { numberOfRounds } from '../../world/schedule.ts';
 import type { Sports } from '../../world/sports.ts';
 import { matchRow } from '../shared/match-rows.ts';
 import { NONE, seasonOf } from './season-of.ts';
@@ -71,19 +72,20 @@ function leagueInfo(sports: Sports, league: League): LeagueInfoSimple {
     icon: pictureUrl('league', league.id),
     continent: REGIONS[continentOf(league)],
     leagueType: league.kind === 'league' ? 1 : 2,
-    sumRound: league.kind === 'league' ? 2 * (league.teams.length - 1) : 0,
+    sumRound: league.kind === 'league' ? numberOfRounds(league) : 0,
     leagueSeasons,
   };
 }
 
 /** Markup; some leagues have none. */
-function rulesOf({ kind, name, teams }: League): string {
+function rulesOf(league: League): string {
+  const { kind, name, teams, calendar } = league;
   const points = '<p>胜一场得3分，平一场得1分，负一场得0分。积分相同时依次比较净胜球、进球数。</p>';
   if (kind === 'league') {
-    return `<p><b>赛制说明</b></p><p>${name}共${teams.length}支球队，采用主客场双循环赛制，每队共进行${2 * (teams.length - 1)}轮比赛。</p>${points}`;
+    return `<p><b>赛制说明</b></p><p>${name}共${teams.length}支球队，采用${calendar.times === 2 ? '主客场双' : '三'}循环赛制，每队共进行${numberOfRounds(league)}轮比赛。</p>${points}`;
   }
   if (kind === 'finals') {
-    return `<p><b>小组赛</b></p><p>${teams.length}支球队分为8个小组，每组前两名晋级16强。</p>${points}<p><b>淘汰赛</b></p><p>单场决胜，90分钟战平则进行加时赛，仍战平则互射点球。</p>`;
+    return `<p><b>小组赛</b></p><p>${teams.length}支球队分为${teams.length / 4}个小组，每组前两名晋级${teams.length / 2}强。</p>${points}<p><b>淘汰赛</b></p><p>单场决胜，90分钟战平则进行加时赛，仍战平则互射点球。</p>`;
   }
   return kind === 'legs' ? '<p>淘汰赛采用主客场两回合赛制，总比分相同时进行加时赛和点球大战。</p>' : '';
 }

@@ -49,7 +49,8 @@ export function playStatistics({ world: { sports }, ...server }: StandIn): void 
       if (!found || !matches.length) return NONE;
       const filter = Number(body.dataType ?? 0);
       const statList = found.league.teams.map(team => teamRow(team, matches, filter, fields, kind));
-      const counted = matches.map(played => kind(played, filter === 2 ? 1 : 0));
+      const shown = filter === 3 ? found.league.teams.flatMap(team => matchesOf(team, matches, filter)) : matches;
+      const counted = shown.map(played => kind(played, filter === 2 ? 1 : 0));
       // A lead counts whichever side has it.
       const all = apiName === 'getLeagueWinScoreStatApi' ? counted.map(one => one.replace('lose', 'win')) : counted;
       const share = (field: string): string => `${Math.round((all.filter(one => one === field).length * 100) / all.length)}%`;
@@ -65,10 +66,14 @@ const playedOf = (sports: Sports, match: Match): Played => {
   return { match, half, full };
 };
 
-function teamRow(team: Team, matches: Played[], filter: number, fields: string[], kind: Kind): Record<string, string | number> {
-  const own = matches
+/** 0 all, 1 at home, 2 away, 3 the last six. */
+const matchesOf = (team: Team, matches: Played[], filter: number): Played[] =>
+  matches
     .filter(({ match }) => (match.home === team && filter !== 2) || (match.away === team && filter !== 1))
     .slice(filter === 3 ? -6 : 0);
+
+function teamRow(team: Team, matches: Played[], filter: number, fields: string[], kind: Kind): Record<string, string | number> {
+  const own = matchesOf(team, matches, filter);
   const kinds = own.map(played => kind(played, played.match.home === team ? 0 : 1));
   const counts = fields.map(field => [field, kinds.filter(one => one === field).length]);
   return { teamName: team.name, teamLogo: team.logo, played: own.length, ...(Object.fromEntries(counts) as Record<string, number>) };

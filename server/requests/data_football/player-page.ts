@@ -3,15 +3,15 @@ import type { FtPlayerAbilityInfo } from '../../../src/app/data_football/player/
 import type { FtPlayerInfo, PlayerMarketValue } from '../../../src/app/data_football/player/records.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
-import { detailsOf, marketOf, movesOf } from '../../world/careers.ts';
+import { detailsOf, joinedOn, marketOf, movesOf } from '../../world/careers.ts';
 import { isNational, type League, type Team } from '../../world/leagues.ts';
+import { ratingOf } from '../../world/line-ups.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
-import type { PlayerSeason } from '../../world/season-statistics.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { Player } from '../../world/squads.ts';
 import { GOAL, PENALTY_GOAL, RED_CARD, SECOND_YELLOW, YELLOW_CARD } from '../../world/play.ts';
-import { matchesOfTeam, ranksOfTeam, seasonsOfTeam } from '../../world/team-seasons.ts';
+import { matchesOfTeam, seasonsOfTeam, titlesOf, type TeamSeasonEntry } from '../../world/team-seasons.ts';
 import { matchRow } from '../shared/match-rows.ts';
 import { NONE } from './season-of.ts';
 import { chosen, isOnSide, playersOf, seasonFields } from './team-page.ts';
@@ -46,23 +46,27 @@ export function playerPage({ world: { sports }, ...server }: StandIn): void {
     const own = { playerId: player.id, nameCn: player.name, playerLogo: player.photo, shirtNum: player.number };
     return { ...OK, player: { ...own, ...club, ...details, worth: worth || '-' } };
   });
-  forPlayer('getPlayerHonorList', (_player, team) => honours(sports, team));
+  forPlayer('getPlayerHonorList', (player, team) => honours(sports, player, team));
   forPlayer('getFtPlayerWithStatList', player => abilities(player));
   forPlayer('getPlayerTransferRecord', player => transfers(sports, player));
   forPlayer('getTeamPlayerMarketList', player => marketValues(sports, player));
-  forPlayer('getPlayerSeasonMap', (_player, team) => ({ ...OK, ...seasonFields(seasonsOfTeam(sports, team), {}) }));
+  forPlayer('getPlayerSeasonMap', (player, team) => ({ ...OK, ...seasonFields(seasonsOf(sports, player, team), {}) }));
   forPlayer('getPlayerLeagueSeasonDeatilStanding', (player, team, fields) => seasonStatistics(sports, player, team, fields));
   forPlayer('getPlayerStandingData', (player, team, fields) => career(sports, player, team, fields));
   forPlayer('getPlayerSeasonScheduleList', (player, team, fields) => schedule(sports, player, team, fields));
 }
 
-function honours(sports: Sports, team: Team) {
-  const won = ranksOfTeam(sports, team).filter(({ entry, rank }) => !entry.isCurrent && rank === 1);
-  const titles = Map.groupBy(won, ({ entry }) => entry.league);
-  const data = [...titles].map(([league, of]) => ({
-    honor: `${league.name}冠军`,
+/** Those that he has played for his team. */
+const seasonsOf = (sports: Sports, player: Player, team: Team): TeamSeasonEntry[] => {
+  const joined = joinedOn(sports, player);
+  return seasonsOfTeam(sports, team).filter(({ season }) => season.from >= joined);
+};
+
+function honours(sports: Sports, player: Player, team: Team) {
+  const data = titlesOf(sports, team, seasonsOf(sports, player, team)).map(({ honor, league, seasons }) => ({
+    honor,
     honorLogo: pictureUrl('league', league.id),
-    seasons: of.map(({ entry }) => ({ seasonName: entry.season.name, teamName: team.name })),
+    seasons: seasons.map(seasonName => ({ seasonName, teamName: team.name })),
   }));
   return { ...OK, data };
 }
@@ -108,7 +112,7 @@ function marketValues(sports: Sports, player: Player) {
 }
 
 function seasonStatistics(sports: Sports, player: Player, team: Team, fields: Fields) {
-  const seasons = seasonsOfTeam(sports, team);
+  const seasons = seasonsOf(sports, player, team);
   const row = playersOf(sports, team, chosen(seasons, fields)).find(one => one.player.id === player.id);
   const map = seasonFields(seasons, fields);
   if (!row?.played) return { ...NONE, ...map };
@@ -135,7 +139,7 @@ function seasonStatistics(sports: Sports, player: Player, team: Team, fields: Fi
     crossesRate: share(10, 40),
     longBallRate: share(30, 65),
     duelsRate: share(38, 62),
-    rating: ratingOf(row),
+    rating: meanRating(sports, player, team, chosen(seasons, fields)),
   };
   return { ...OK, ...map, st };
 }
@@ -143,7 +147,7 @@ function seasonStatistics(sports: Sports, player: Player, team: Team, fields: Fi
 function career(sports: Sports, player: Player, team: Team, { type }: Fields) {
   // 1 what he played for his country, 2 leagues, 3 cups.
   const kindOf = ({ kind }: League): number => (isNational(team) ? 1 : kind === 'league' ? 2 : 3);
-  const seasons = seasonsOfTeam(sports, team).filter(({ league }) => kindOf(league) === Number(type));
+  const seasons = seasonsOf(sports, player, team).filter(({ league }) => kindOf(league) === Number(type));
   const data = seasons.flatMap(entry => {
     const row = playersOf(sports, team, [entry]).find(one => one.player.id === player.id);
     if (!row?.played) return [];
@@ -155,14 +159,14 @@ function career(sports: Sports, player: Player, team: Team, { type }: Fields) {
       firstLineUp: player.id % 100 < 11 ? row.played : 0,
       points: row.goals,
       assist: row.assists,
-      rating: ratingOf(row),
+      rating: meanRating(sports, player, team, [entry]),
     };
   });
   return data.length ? { ...OK, data } : NONE;
 }
 
 function schedule(sports: Sports, player: Player, team: Team, fields: Fields) {
-  const seasons = seasonsOfTeam(sports, team);
+  const seasons = seasonsOf(sports, player, team);
   const matches = matchesOfTeam(sports, team, chosen(seasons, fields))
     .filter(match => sports.stateOf(match) && isOnSide(match, team, fields.homeAway))
     .reverse();
@@ -177,8 +181,14 @@ function schedule(sports: Sports, player: Player, team: Team, fields: Fields) {
   };
 }
 
-/** A player's mean of a season. */
-const ratingOf = ({ goals, assists, played }: PlayerSeason): string => (6.4 + Math.min(2.5, (goals + assists / 2) / played)).toFixed(2);
+/** Of the matches that he played. */
+function meanRating(sports: Sports, player: Player, team: Team, seasons: TeamSeasonEntry[]): string {
+  const ratings = matchesOfTeam(sports, team, seasons)
+    .filter(match => sports.resultOf(match))
+    .flatMap(match => partIn(sports, match, team, player).rating ?? [])
+    .map(Number);
+  return (ratings.reduce((sum, rating) => sum + rating, 0) / (ratings.length || 1)).toFixed(2);
+}
 
 /** What a player did in a match. */
 function partIn(sports: Sports, match: Match, team: Team, player: Player): Partial<FtPlayerMatchRow> {
@@ -188,10 +198,10 @@ function partIn(sports: Sports, match: Match, team: Team, player: Player): Parti
   const own = (...types: number[]): number => events.filter(event => event.player === place && types.includes(event.type)).length;
   const isPlayed = place < 11 || events.some(({ player: one, other }) => one === place || other === place);
   const goals = own(GOAL, PENALTY_GOAL);
-  const rating = new Random(`rating ${match.matchId} ${player.id}`).next() * 3 + 5.6 + goals;
+  const rating = ratingOf(sports, match, side, place);
   return {
     isPlayed: Number(isPlayed),
-    rating: isPlayed ? Math.min(10, rating).toFixed(1) : undefined,
+    rating: rating ? rating.toFixed(1) : undefined,
     playerGolas: goals,
     playerYcard: own(YELLOW_CARD),
     playerRcard: own(RED_CARD, SECOND_YELLOW),

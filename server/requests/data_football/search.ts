@@ -4,6 +4,7 @@ import type { SportDataSearchResult } from '../../../src/app/data_football/searc
 import { pictureUrl } from '../../pictures/pictures.ts';
 import type { StandIn } from '../../answering.ts';
 import type { Sport } from '../../world/leagues.ts';
+import { hasWord } from '../shared/has-word.ts';
 
 const FOUND = 20;
 
@@ -17,14 +18,14 @@ export function dataSearch({ world: { sports }, ...server }: StandIn): void {
       code: '1',
       msg: '',
       leagues: leagues
-        .filter(({ name, country }) => name.includes(word) || country === word)
+        .filter(({ name, country }) => hasWord(name, word) || country === word)
         .map(({ id, name, country }) => ({ leagueId: id, leagueName: name, country, logo: pictureUrl('league', id) })),
       teams: teams
-        .filter(({ team }) => team.name.includes(word))
+        .filter(({ team }) => hasWord(team.name, word))
         .slice(0, FOUND)
         .map(({ league, team }) => ({ teamId: team.id, teamName: team.name, tleagueId: league.id, tleagueName: league.name })),
       players: players
-        .filter(({ player }) => player.name.includes(word))
+        .filter(({ player }) => hasWord(player.name, word))
         .slice(0, FOUND)
         .map(({ league, team, player }) => ({
           playerId: player.id,

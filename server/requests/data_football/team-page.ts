@@ -10,11 +10,13 @@ import { detailsOf, movesOf } from '../../world/careers.ts';
 import type { Team } from '../../world/leagues.ts';
 import { tableStage } from '../../world/league-seasons.ts';
 import { clubCounters, matchStatistics } from '../../world/match-statistics.ts';
+import { PENALTY_GOAL } from '../../world/play.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
 import { seasonStatistics, type PlayerSeason } from '../../world/season-statistics.ts';
 import type { Sports } from '../../world/sports.ts';
-import { matchesOfTeam, ranksOfTeam, seasonsOfTeam, type TeamSeasonEntry } from '../../world/team-seasons.ts';
+import { coachOf } from '../../world/squads.ts';
+import { matchesOfTeam, ranksOfTeam, seasonsOfTeam, titlesOf, type TeamSeasonEntry } from '../../world/team-seasons.ts';
 import { settledRow } from './league-page.ts';
 import { playerRows } from './rankings.ts';
 import { NONE } from './season-of.ts';
@@ -92,12 +94,10 @@ function pastRanks(sports: Sports, team: Team) {
 }
 
 function honours(sports: Sports, team: Team) {
-  const won = ranksOfTeam(sports, team).filter(({ entry, rank }) => !entry.isCurrent && rank <= 2);
-  const titles = Map.groupBy(won, ({ entry, rank }) => `${entry.league.name}${rank === 1 ? '冠军' : '亚军'}`);
-  const data = [...titles].map(([honor, of]) => ({
+  const data = titlesOf(sports, team).map(({ honor, league, seasons }) => ({
     honor,
-    honorLogo: pictureUrl('league', of[0]?.entry.league.id ?? 0),
-    seasonNames: of.map(({ entry }) => entry.season.name),
+    honorLogo: pictureUrl('league', league.id),
+    seasonNames: seasons,
   }));
   return data.length ? { ...OK, data } : NONE;
 }
@@ -107,13 +107,12 @@ function squad(sports: Sports, team: Team, fields: Fields): SportsAnswer & TeamS
   if (!players.length) return NONE;
   const details = players.map(({ player }) => detailsOf(sports, player));
   const random = new Random(`squad figures ${team.id}`);
-  const country = sports.league(team.leagueId)?.country || '中国';
   return {
     ...OK,
-    coach: random.pick(['莫雷诺', '索伦森', '费尔南多·卡斯特罗·里奇', '韦斯特曼', '顾亦川', '奥利维拉']),
+    coach: coachOf(team),
     coachLogo: pictureUrl('avatar', `coach-${team.id}`),
-    coachCountry: country,
-    coachCountryLogo: pictureUrl('crest', country),
+    coachCountry: team.country,
+    coachCountryLogo: pictureUrl('crest', team.country),
     allWorth: details.reduce((sum, { worth }) => sum + worth, 0).toFixed(2),
     averageAge: (details.reduce((sum, { age }) => sum + age, 0) / details.length).toFixed(1),
     totalPlayers: players.length,
@@ -242,7 +241,7 @@ function figuresOf(sports: Sports, matches: Match[], team: Team): object {
     goalsAgent: of('goalsAgent'),
     averageScore: each('goals'),
     averageLost: each('goalsAgent'),
-    penalty: Math.floor(of('goals') / 9),
+    penalty: matches.reduce((count, match) => count + penaltiesOf(sports, match, team), 0),
     shoot: each('shots'),
     shootOn: each('shotsOnTarget'),
     attackToScoreRate: share('goals', 'shots'),
@@ -263,6 +262,9 @@ function figuresOf(sports: Sports, matches: Match[], team: Team): object {
     freeKick: of('freeKicks'),
   };
 }
+
+const penaltiesOf = (sports: Sports, match: Match, team: Team): number =>
+  sports.eventsOf(match).filter(({ type, side }) => type === PENALTY_GOAL && match[side] === team).length;
 
 /** The squad with what each did in the chosen competitions together. */
 export function playersOf(sports: Sports, team: Team, seasons: TeamSeasonEntry[]): PlayerSeason[] {

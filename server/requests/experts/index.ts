@@ -5,11 +5,10 @@ import type { Expert } from '../../world/experts.ts';
 import { applications } from './applications.ts';
 import { follows } from './follows.ts';
 import { leagues } from './leagues.ts';
-import { notes } from './notes.ts';
+import { inbox } from './notes.ts';
 import { pushes } from './pushes.ts';
 import { rankings } from './rankings.ts';
 import { search } from './search.ts';
-import { readerById } from '../../world/tip-texts.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { gameOf, tipRow } from '../tips/records.ts';
 import { inState, pageOf } from '../tips/index.ts';
@@ -25,10 +24,10 @@ export function experts(server: StandIn): void {
 
   /** Readers and users who are no experts. */
   const memberOf = (id: number): ExpertInfo | undefined => {
-    const found = world.users.byId(id) ?? readerById(id);
+    const found = world.fans.person(id);
     if (!found) return undefined;
     const { memberId, nickName, icon } = found;
-    const [attentionMe, attentionOther] = [world.experts.fansOf(memberId), world.experts.followedBy(memberId).length];
+    const [attentionMe, attentionOther] = [world.fans.count(memberId), world.experts.followedBy(memberId).length];
     return {
       isSuccess: true,
       ...{ memberId, zenqoId: zenqoIdOf(memberId), nickName, icon, level: 0, qiuFlag: 1 },
@@ -41,7 +40,7 @@ export function experts(server: StandIn): void {
   leagues(server, expertOf);
   rankings(server);
   pushes(server, expertOf);
-  notes(server);
+  inbox(server);
   applications(server);
 
   server.get('/api/expertHome/info', (ask): ExpertInfo => {

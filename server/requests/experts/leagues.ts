@@ -2,7 +2,7 @@ import { PLAY_NAMES } from '../../../src/app/tips/data/play-types.ts';
 import type { LeagueHit } from '../../../src/app/experts/leagues/league-types.ts';
 import type { StandIn } from '../../answering.ts';
 import type { Article } from '../../world/articles.ts';
-import type { Expert } from '../../world/experts.ts';
+import { type Expert, isWriter } from '../../world/experts.ts';
 import type { League } from '../../world/leagues.ts';
 import type { Tip } from '../../world/tips.ts';
 import { visitor } from '../shared/logged-in.ts';
@@ -15,7 +15,9 @@ const DAYS = 30;
 /** How an expert does in each league, from what he published. */
 export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): void {
   const { world } = server;
-  const tipsOf = (expert: Expert, days = DAYS): Tip[] => world.tips.by(expert, days).filter(({ picks }) => picks.length === 1);
+  const textsOf = (expert: Expert, days = DAYS): Tip[] => world.tips.by(expert, days).filter(({ picks }) => picks.length === 1);
+  /** What can be opened as a tip: who writes interpretations has none. */
+  const tipsOf = (expert: Expert, days: number): Tip[] => (isWriter(expert) ? [] : textsOf(expert, days));
   /** On whatever matches, the newest first. */
   const writingsOf = (expert: Expert, days = DAYS): Article[] =>
     world.articles.by(expert, days).sort((one, other) => other.publishTime - one.publishTime);
@@ -35,12 +37,12 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   const isPlay = (tip: Tip, gameId: unknown): boolean =>
     ['406', '407', String(gameOf(tip))].includes(String(gameId)) || (String(gameId) === '4171' && [4071, 4076].includes(gameOf(tip)));
 
-  server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => hitsOf(tipsOf(expertOf(path.id))));
+  server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => hitsOf(textsOf(expertOf(path.id))));
   server.post('/api/expertHome/leagueRecord/:id', ({ path, body }) => ({
     scoreLeague: hitsOf(tipsOf(expertOf(path.id), Number(body.dateIndex)).filter(tip => isPlay(tip, body.gameType))),
   }));
   server.get('/api/expert/goodAtLeague/:id/:leagueId', ({ path }) => ({
-    list: tipsOf(expertOf(path.id))
+    list: textsOf(expertOf(path.id))
       .filter(tip => String(leagueOf(tip)?.id) === path.leagueId)
       .map(tip => interpretationRow(world, world.articles.of(tip))),
   }));

@@ -82,10 +82,12 @@ export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void
   server.post('/api/query/queryMyBaoYueExpertList/:page', ask => {
     const { pageSize = 20, day = 90, qiuFlag, status } = ask.body;
     const since = clock.now() - Number(day) * DAY;
+    const user = loggedIn(server, ask);
     const found = expertPushes
-      .of(loggedIn(server, ask))
-      .filter(order => (order.createTime ?? 0) >= since && (!status || order.status === status))
-      .filter(order => !qiuFlag || expertOf(order.expertMemberId).qiuFlag === qiuFlag);
+      .of(user)
+      .filter(({ createTime, expert }) => createTime >= since && (!qiuFlag || expert.qiuFlag === qiuFlag))
+      .map(order => expertPushes.record(user, order))
+      .filter(order => !status || order.status === status);
     const end = Number(ask.path.page) * Number(pageSize);
     return { isSuccess: true, expertList: found.slice(end - Number(pageSize), end), hasNext: found.length > end };
   });
@@ -94,8 +96,15 @@ export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void
     const user = visitor(server, ask);
     const expert = expertOf(ask.query.expertMemberId);
     const sent = user ? expertPushes.todayFor(user, expert) : [];
-    const list = sent.flatMap(({ id, kickOff, picks: [pick] }): PushedMatch[] =>
-      pick ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
+    const list = sent.flatMap(
+      ({
+        article: {
+          id,
+          kickOff,
+          picks: [pick],
+        },
+      }): PushedMatch[] =>
+        pick ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
     );
     return { isSuccess: true, list };
   });

@@ -1,6 +1,7 @@
 import type { ExpertSearchRow, HotUserRow } from '../../../src/app/experts/search/search-types.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
 import type { Expert } from '../../world/experts.ts';
+import { hasWord } from '../shared/has-word.ts';
 
 const PAGE_SIZE = 5;
 const HOT = 8;
@@ -16,9 +17,9 @@ export function search(server: StandIn): void {
   const onSale = (expert: Expert): number => tips.by(expert, 1).filter(tip => tips.stateOf(tip) === 0).length;
 
   server.get('/api/search/searchUser', ({ query }) => {
-    const word = (query.keyWord ?? '').toLowerCase();
+    const word = query.keyWord ?? '';
     const page = Number(query.pn) || 1;
-    const found = among(query.type).filter(({ nickName }) => nickName.toLowerCase().includes(word));
+    const found = among(query.type).filter(({ nickName }) => hasWord(nickName, word));
     return {
       isSuccess: true,
       list: found.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE).map((expert): ExpertSearchRow => {

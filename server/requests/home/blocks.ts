@@ -4,7 +4,7 @@ import { visitor } from '../shared/logged-in.ts';
 import { newsOf } from '../match_detail_football/intelligence.ts';
 import { FOURTEEN, issueReadings } from './fourteen.ts';
 import { placeOfModule } from './module-ids.ts';
-import { inLeague, interpretations, READING_RACES, readings, tips, tipsOf, videos } from './modules.ts';
+import { inLeague, interpretations, READING_RACES, readings, tips, tipsOf, under, videos } from './modules.ts';
 
 /** What the tabs of the home tab's blocks ask for. */
 export function blocks(server: StandIn): void {
@@ -12,9 +12,9 @@ export function blocks(server: StandIn): void {
 
   server.get('/api/queryChildModuleData', ask => {
     const sport = Number(ask.query.sortType) === 2 ? 2 : 1;
-    const isReadings = Number(ask.query.modelId) === READING_RACES;
+    const tabs = Number(ask.query.modelId);
     const user = visitor(server, ask);
-    return { isSuccess: true, childModule: isReadings ? readings(world, sport, user) : tips(world, user, sport) };
+    return { isSuccess: true, childModule: under(tabs, tabs === READING_RACES ? readings(world, sport, user) : tips(world, user, sport)) };
   });
   server.get('/api/home/queryHomePlanDataNew', ask => {
     const { sport } = placeOfModule(ask.query.modelId);

@@ -11,7 +11,7 @@ const PAGE = 10;
 const DAYS = 3;
 const HALF_DAY = 12 * HOUR;
 
-/** The reports on the great leagues' matches of the last days. What only members may read stays here. */
+/** The reports on the great leagues' matches of the last days, the latest kick-off first. What only members may read stays here. */
 export function insiderNews(server: StandIn): void {
   const { world } = server;
   const { sports } = world;
@@ -20,7 +20,7 @@ export function insiderNews(server: StandIn): void {
     const sport = Number(ask.query.qiuFlag) === 2 ? 2 : 1;
     const isVip = visitor(server, ask)?.vipInfo?.vipStatus === 0;
     const today = dayNumber(sports.today);
-    const matches = Array.from({ length: DAYS }, (_, ago) => sports.listOf(dayOfNumber(today - ago), sport).toReversed())
+    const matches = Array.from({ length: DAYS }, (_, ago) => sports.matchesOf(dayOfNumber(today - ago), sport).toReversed())
       .flat()
       .filter(({ league }) => !league.tier && league.kind !== 'friendly');
     const all = matches.flatMap(match => reportOf(match, isVip) ?? []);

@@ -10,7 +10,7 @@ import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
 import type { World } from '../../world/world.ts';
 import { interpretationRow } from '../interpretations/records.ts';
-import { gameOf, lookersOf, returnOf, tipRow } from '../tips/records.ts';
+import { gameOf, returnOf, tipRow } from '../tips/records.ts';
 import { moduleId } from './module-ids.ts';
 import { videosOf } from './news.ts';
 
@@ -39,11 +39,11 @@ const PLAYS: Record<Sport, HomeSortTabs['sortTabList']> = {
 /** The tabs that choose a sport, with what hangs under them. */
 export function raceTabs(id: number, raceType: 1 | 2, sport: Sport, children: HomeModule[]): HomeModule[] {
   const tjPlanSortTab = { defaultSort: sport, sortTabList: SPORTS, timeFlag: 0 };
-  return [
-    { clientModuleResult: { id, moduleStyle: 20, raceType, tjPlanSortTab } },
-    ...children.map(module => ({ ...module, clientModuleResult: { ...module.clientModuleResult, parentModuleId: id } })),
-  ];
+  return [{ clientModuleResult: { id, moduleStyle: 20, raceType, tjPlanSortTab } }, ...under(id, children)];
 }
+
+export const under = (parentModuleId: number, children: HomeModule[]): HomeModule[] =>
+  children.map(module => ({ ...module, clientModuleResult: { ...module.clientModuleResult, parentModuleId } }));
 
 /** Experts who write interpretations, and what they wrote last. */
 export function readings(world: World, sport: Sport, user?: User): HomeModule[] {
@@ -91,7 +91,7 @@ export const inLeague =
 
 /** `gameId` 0 for all plays. By 1 hits, 7 readers, 9 kick-off. */
 export function tipsOf(world: World, user: User | undefined, sport: Sport, gameId = 0, among = everything, sortType = 1): PlanInfo[] {
-  const value = (tip: Tip): number => (sortType === 7 ? lookersOf(tip) : sortType === 9 ? -tip.kickOff : hitsOf(tip.expert));
+  const value = (tip: Tip): number => (sortType === 7 ? world.buyers.count(tip) : sortType === 9 ? -tip.kickOff : hitsOf(tip.expert));
   return onSale(world, sport)
     .filter(among)
     .filter(tip => !gameId || gameOf(tip) === gameId)

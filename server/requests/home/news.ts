@@ -7,7 +7,7 @@ import type { StandIn } from '../../answering.ts';
 import { dayNumber, dayOfNumber } from '../../world/days.ts';
 import { videoSeconds } from '../../world/media.ts';
 import { isWriter, type Expert } from '../../world/experts.ts';
-import type { Sport } from '../../world/leagues.ts';
+import { isNational, type Sport } from '../../world/leagues.ts';
 import { storyOf } from '../../world/match-stories.ts';
 import { Random } from '../../world/random.ts';
 import type { Match } from '../../world/match.ts';
@@ -23,6 +23,9 @@ const TABS: HomeSortTab[] = [
   { index: 3450, name: '足球' },
   { index: 3451, name: '篮球' },
 ];
+/** Pages about the cups, to which their blocks on the home tab lead. */
+const WORLD_CUP = 3319;
+const EURO_CUP = 1444;
 const PAGE = 10;
 const DAYS = 5;
 
@@ -31,10 +34,11 @@ export function news(server: StandIn): void {
   const { world } = server;
   server.get('/api/queryInformationHome', ({ query }): HomeTemplate => {
     const id = Number(query.templateId) || MAIN;
-    const known = TABS.some(({ index }) => index === id) ? id : MAIN;
+    const tabs = tabsOf(world);
+    const known = tabs.some(({ index }) => index === id) ? id : MAIN;
     return {
       templateId: known,
-      homeTab: { sortTabList: TABS },
+      homeTab: { sortTabList: tabs },
       homeData: {
         homeModel: [{ clientModuleResult: { id: moduleOf(known), moduleStyle: 22 }, snsMsgResultList: feed(world, known).slice(0, PAGE) }],
       },
@@ -52,6 +56,12 @@ export function news(server: StandIn): void {
   });
 }
 
+const tabsOf = ({ activities }: World): HomeSortTab[] => [
+  ...TABS,
+  ...(activities.worldCup ? [{ index: WORLD_CUP, name: '世界杯' }] : []),
+  ...(Number(activities.euroCup) ? [{ index: EURO_CUP, name: '欧洲杯' }] : []),
+];
+
 const moduleOf = (template: number): number => 90_000 + template;
 const templateOf = (module: number): number => module - 90_000;
 
@@ -59,6 +69,8 @@ function feed(world: World, template: number): SnsMsgInfo[] {
   if (template === 3451) return messagesOn(world, 2);
   const football = messagesOn(world, 1);
   if (template === 3450) return football;
+  if (template === WORLD_CUP || template === EURO_CUP)
+    return football.filter(({ id }) => [world.sports.matchById(id)].some(match => match && isNational(match.home)));
   return [...football, ...messagesOn(world, 2)].sort((one, other) => (other.createTime ?? 0) - (one.createTime ?? 0));
 }
 

@@ -17,8 +17,10 @@ import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
 import { currentRound, seasonEntry } from '../../world/league-seasons.ts';
 import type { Match } from '../../world/match.ts';
+import { numberOfRounds } from '../../world/schedule.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { World } from '../../world/world.ts';
+import { hasWord } from '../shared/has-word.ts';
 import { lookersOf } from '../interpretations/records.ts';
 import { messagesOn } from './news.ts';
 
@@ -41,7 +43,7 @@ export function search(server: StandIn): void {
       isSuccess: true,
       list: word
         ? all
-            .filter(name => name.includes(word))
+            .filter(name => hasWord(name, word))
             .slice(0, SUGGESTED)
             .map(keyWord => ({ keyWord }))
         : [],
@@ -77,12 +79,12 @@ interface Found {
   section: (from: number, to: number) => SearchSection;
 }
 
-const isAbout = ({ home, away, league }: Match, word: string): boolean => [home, away, league].some(({ name }) => name.includes(word));
+const isAbout = ({ home, away, league }: Match, word: string): boolean => [home, away, league].some(({ name }) => hasWord(name, word));
 
 function matches({ sports }: World, word: string): Found {
   const today = dayNumber(sports.today);
   const days = Array.from({ length: DAYS }, (_, place) => dayOfNumber(today - 2 + place));
-  const found = SPORTS.flatMap(sport => days.flatMap(day => sports.listOf(day, sport))).filter(
+  const found = SPORTS.flatMap(sport => sports.inListOrder(days.flatMap(day => sports.matchesOf(day, sport)))).filter(
     match => isAbout(match, word) && !match.league.tier,
   );
   const row = (match: Match): SearchMatch => ({
@@ -108,7 +110,7 @@ function matches({ sports }: World, word: string): Found {
 }
 
 function leagues({ sports }: World, word: string): Found {
-  const found = sports.leagues.filter(({ name }) => name.includes(word));
+  const found = sports.leagues.filter(({ name }) => hasWord(name, word));
   const row = (league: League): SearchLeague => ({
     leagueId: league.id,
     sport: league.sport,
@@ -124,7 +126,7 @@ function leagues({ sports }: World, word: string): Found {
 function matchdayOf(sports: Sports, league: League): Pick<SearchLeague, 'round' | 'sumRound'> {
   const season = seasonEntry(sports, league);
   const round = season && league.sport === 1 && league.kind === 'league' ? currentRound(sports, league, season)?.name : undefined;
-  return round ? { round: Number(round), sumRound: league.calendar.times * (league.teams.length - 1) } : {};
+  return round ? { round: Number(round), sumRound: numberOfRounds(league) } : {};
 }
 
 function players({ sports }: World, word: string): Found {
@@ -132,7 +134,7 @@ function players({ sports }: World, word: string): Found {
   const found = teams.flatMap(({ league, team }) =>
     sports
       .squad(team)
-      .filter(({ name }) => name.includes(word) || team.name.includes(word))
+      .filter(({ name }) => hasWord(name, word) || hasWord(team.name, word))
       .map((player): SearchPlayer => ({
         playerId: player.id,
         sport: league.sport,
@@ -150,7 +152,7 @@ function players({ sports }: World, word: string): Found {
 
 function people({ experts }: World, word: string): Found {
   const found = experts.all
-    .filter(({ nickName }) => nickName.includes(word))
+    .filter(({ nickName }) => hasWord(nickName, word))
     .map(({ id, icon, nickName, duanType, followers, record }): SearchExpert => ({
       memberId: id,
       icon,
@@ -165,7 +167,7 @@ function people({ experts }: World, word: string): Found {
 
 function readings(world: World, word: string): Found {
   const found = SPORTS.flatMap(sport => world.articles.recent(sport, 1)).filter(
-    ({ expert, picks }) => expert.nickName.includes(word) || picks.some(({ match }) => isAbout(match, word)),
+    ({ expert, picks }) => hasWord(expert.nickName, word) || picks.some(({ match }) => isAbout(match, word)),
   );
   const rows = (from: number, to: number): SearchInterpretation[] =>
     found.slice(from, to).map(article => {
@@ -193,7 +195,7 @@ function readings(world: World, word: string): Found {
 
 function articles(world: World, word: string): Found {
   const found = SPORTS.flatMap(sport => messagesOn(world, sport))
-    .filter(({ replayType, title, author }) => replayType === 1 && (title?.includes(word) || author?.includes(word)))
+    .filter(({ replayType, title, author }) => replayType === 1 && (hasWord(title, word) || hasWord(author, word)))
     .map(({ oid, title = '', author, timeForShow, thumbnailPaths }): SearchArticle => ({
       replayId: oid,
       title,

@@ -99,11 +99,15 @@ function entriesOf(sport: Sport, raceType: number): Parameters<typeof entries>[0
 
 function monthRow({ expertPushes }: World, user: User, expert: Expert): MonthExpertRow {
   const today = expertPushes.todayFor(user, expert);
-  const messages = today
-    .slice(0, 2)
-    .flatMap(({ kickOff, picks: [pick] }): MonthExpertMsg[] =>
+  const messages = today.slice(0, 2).flatMap(
+    ({
+      article: {
+        kickOff,
+        picks: [pick],
+      },
+    }): MonthExpertMsg[] =>
       pick ? [{ msgType: 1, matchTime: kickOff, homeTeam: pick.match.home.name, guestTeam: pick.match.away.name }] : [],
-    );
+  );
   return {
     expertMemberId: expert.id,
     icon: expert.icon,

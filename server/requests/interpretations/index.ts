@@ -3,7 +3,7 @@ import { Refusal, type StandIn } from '../../answering.ts';
 import { currentStreak, hitRate, rating, recentRecord } from '../../world/experts.ts';
 import { comments } from './comments.ts';
 import { lists } from './lists.ts';
-import { notes } from './notes.ts';
+import { articleNotes } from './notes.ts';
 import { purchase } from './purchase.ts';
 import { interpretationDetail, privateRow } from './records.ts';
 import { replays } from './replays.ts';
@@ -16,7 +16,7 @@ export function interpretations(server: StandIn): void {
   const { articles, experts } = world;
   lists(server);
   purchase(server);
-  notes(server);
+  articleNotes(server);
   replays(server);
   comments(server);
   videos(server);
@@ -24,7 +24,9 @@ export function interpretations(server: StandIn): void {
   server.get('/api/interpretation/look/:id', ask => {
     const article = articles.byId(ask.path.id);
     if (!article) throw new Refusal('updateError', '该解读不存在或已下架');
-    return interpretationDetail(world, visitor(server, ask), article);
+    const user = visitor(server, ask);
+    if (user) world.expertPushes.read(user, article);
+    return interpretationDetail(world, user, article);
   });
   server.get('/api/inter/score/:id', ({ path }): ExpertScore => {
     const expert = experts.byId(path.id);

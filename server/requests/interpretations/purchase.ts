@@ -2,15 +2,13 @@ import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';
 import { AMOUNT_OFF } from '../../world/coupons.ts';
 import type { User } from '../../world/users.ts';
-import type { Movement } from '../../world/wallet.ts';
+import { textMovement, type Movement } from '../../world/wallet.ts';
 import { loggedIn } from '../shared/logged-in.ts';
 import { paymentKey } from '../wallet/index.ts';
 import { interpretationDetail, scopeOf } from './records.ts';
 
 /** How something was opened, as lists of it tell. */
 const WAY = { coins: 1, setMeal: 3, free: 4, amountOff: 5, channelWithCoupon: 6, gift: 10 };
-const READING = 5;
-const REFUNDED = 11;
 
 interface Ware {
   id: number;
@@ -31,12 +29,7 @@ function onSale(server: StandIn, id: unknown): Ware {
   return ware;
 }
 
-const movement = ({ id, article }: Ware, remark = article.refundGold ? '不中退款' : undefined): Movement => ({
-  bizTypeDesc: '查看解读',
-  bizType: article.refundGold ? REFUNDED : READING,
-  planNo: id,
-  remark,
-});
+const movement = ({ id, article }: Ware, remark?: string): Movement => textMovement('article', id, article, remark);
 
 /** What an offer leaves to pay, and what has to happen to it then. */
 function offerOf(server: StandIn, user: User, { article, price }: Ware, payType: number, offerId: unknown) {
@@ -70,8 +63,8 @@ export function purchase(server: StandIn): void {
   const { world } = server;
   const { articles, wallet } = world;
 
-  const open = (user: User, { id, article }: Ware, way: number): void => {
-    articles.open(user, id, way);
+  const open = (user: User, { id, article }: Ware, way: number, paid: number): void => {
+    articles.open(user, id, way, paid);
     const gift = id === article.id ? articles.giftOf(article) : undefined;
     if (gift) articles.open(user, gift.id, WAY.gift);
   };
@@ -83,7 +76,7 @@ export function purchase(server: StandIn): void {
     if (!articles.lookOf(user, ware.id)) {
       if (!wallet.spend(user, 'coins', onSale(server, ware.id).price, movement(ware)))
         return ask.raw.json({ errorCode: 'need_charge', errorMsg: '金币不足', ableBalance: user.coins }, 400);
-      open(user, ware, WAY.coins);
+      open(user, ware, WAY.coins, ware.price);
     }
     return { model: interpretationDetail(world, user, ware.article), ableBalance: user.coins };
   });
@@ -94,7 +87,7 @@ export function purchase(server: StandIn): void {
     const { price, way, remark, use } = offerOf(server, user, ware, Number(ask.query.payType), ask.query.offerId);
     if (!wallet.spend(user, 'coins', price, movement(ware, remark))) throw new Refusal('need_charge', '金币不足');
     use();
-    open(user, ware, way);
+    open(user, ware, way, price);
     return { isSuccess: true };
   });
   const takeFree = (ask: Ask): object => {
@@ -121,7 +114,7 @@ export function orderInterpretation(server: StandIn, ask: Ask): object {
   const order = wallet.order('查看专家解读', offer?.price ?? ware.price, () => {
     if (articles.lookOf(user, ware.id)) return;
     offer?.use();
-    articles.open(user, ware.id, offer?.way === WAY.amountOff ? WAY.channelWithCoupon : (offer?.way ?? WAY.coins));
+    articles.open(user, ware.id, offer?.way === WAY.amountOff ? WAY.channelWithCoupon : (offer?.way ?? WAY.coins), order.yuan);
   });
   return { success: true, key: paymentKey(ask, order) };
 }

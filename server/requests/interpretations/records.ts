@@ -20,11 +20,13 @@ const LOTTERY = { 3: { gameId: 401, gameDesc: '十四场' }, 4: { gameId: 402, g
 /** Of an expert package: for single matches, and for the fourteen. */
 export const scopeOf = ({ raceType }: Article): 1 | 2 => (raceType < 3 ? 1 : 2);
 
+/** Two results at once on who wins are a play of their own. */
+const playOf = ({ play, picked }: Pick): number => (play === 4071 && picked.length > 1 ? 4077 : play);
+
 function gameOf({ raceType, picks: [first, second] }: Article): { gameId: number; gameDesc: string } {
   if (raceType > 2) return LOTTERY[raceType as 3 | 4];
   if (second) return { gameId: raceType === 2 ? 4065 : 4075, gameDesc: '2串1' };
-  const gameId = first?.play ?? 4071;
-  return { gameId, gameDesc: PLAY_NAMES[gameId] };
+  return { gameId: first ? playOf(first) : 4071, gameDesc: PLAY_NAMES[first?.play ?? 4071] };
 }
 
 export const lookersOf = ({ id, price }: Article): number => new Random(`readers ${id}`).int(0, price > 30 ? 400 : 2600);
@@ -188,7 +190,7 @@ function raceOf(world: World, pick: Pick, isOpen: boolean): JieduRace {
     .filter(({ code }) => picked.includes(code))
     .map(({ code, name, odds }): JieduPick => ({ raceValueDesc: name, raceSp: odds, win: code === came }));
   const desc = play === 4078 ? (line === 0 ? '平手不败' : '能赢下盘口') : undefined;
-  return { ...race(world, match), ...(isOpen && { gameId: play, handicapDesc: handicapOf(pick), desc, playList }) };
+  return { ...race(world, match), ...(isOpen && { gameId: playOf(pick), handicapDesc: handicapOf(pick), desc, playList }) };
 }
 
 function lotteryRace(world: World, { match, ...values }: LotteryPick, isOpen: boolean): JieduRace {

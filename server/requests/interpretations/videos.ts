@@ -36,8 +36,9 @@ export function videos(server: StandIn): void {
     return { isSuccess: true, data: ids.slice(end - PAGE, end).filter(id => !left.has(String(id))), hasNext: ids.length > end };
   });
   server.get('/api/videoJd/query/detail', ask => {
-    // An article may have a video of its own.
-    const article = articles.byId(Number(ask.query.id));
+    // An article may have a video of its own; some old ones have the number of a match.
+    const isOfMatch = all().some(message => String(message.id) === ask.query.id);
+    const article = isOfMatch ? undefined : articles.byId(ask.query.id);
     const match = article?.picks[0]?.match ?? sports.matchById(ask.query.id);
     if (!match) throw new Refusal('no_video', '该视频不存在或已删除');
     const { summary, memberId, createTime, videoCoverUrl, videoSecond, clickCount } = messageOn(world, match, clock.now());

@@ -147,7 +147,7 @@ function oddsInPlay({ world: { sports }, ...server }: StandIn): void {
   for (const apiName of ['getRollOdds', 'getBkRollOdds']) {
     server.sports(apiName, ({ body }): SportsAnswer & RollOddsData => {
       const match = sports.matchById(body.matchId);
-      const odds = match && sports.odds(match)?.live;
+      const odds = match && sports.oddsNow(match);
       if (!match || !odds) return { code: '1', msg: '', isShow: 0 };
       const { clock, status } = sports.board(match);
       const minute = match.sport === 1 ? clock : basketballMinute(clock, status, match.league.quarter);

@@ -7,10 +7,11 @@ import { boxScore, conferenceOf } from '../../world/box-score.ts';
 import { dayNumber, dayText } from '../../world/days.ts';
 import type { Team } from '../../world/leagues.ts';
 import type { OddsLine } from '../../world/odds.ts';
+import { cupTableOf } from '../../world/league-seasons.ts';
 import { comingMatches, pastMatches, seasonMatches } from '../../world/past-matches.ts';
 import type { Match } from '../../world/match.ts';
 import type { Sports } from '../../world/sports.ts';
-import type { Standing } from '../../world/table.ts';
+import type { Standing } from '../../world/standings.ts';
 import { average } from '../match_detail_football/past-match-rows.ts';
 import { aboutMatch } from '../shared/about-match.ts';
 import { matchRow } from '../shared/match-rows.ts';
@@ -61,8 +62,8 @@ function leagueRanks(sports: Sports, { league, home, away }: Match): BkStandings
   };
 }
 
-function cupRanks(sports: Sports, { league }: Match): BkStandings | undefined {
-  const cupRankList = sports.cupTable(league).map(row => ({
+function cupRanks(sports: Sports, match: Match): BkStandings | undefined {
+  const cupRankList = cupTableOf(sports, match)?.rows.map(row => ({
     id: row.team.id,
     teamRank: row.rank,
     nameCn: row.team.name,
@@ -71,7 +72,7 @@ function cupRanks(sports: Sports, { league }: Match): BkStandings | undefined {
     avgWin: average(row.scored, row.played),
     avgLose: average(row.conceded, row.played),
   }));
-  return cupRankList.length ? { cupRankList } : undefined;
+  return cupRankList && { cupRankList };
 }
 
 /** How each team does against the other one's conference. */

@@ -114,7 +114,7 @@ function hints(sports: Sports, match: Match): AiTidianRecord[] {
     const [first, last] = [Math.min(homeRank, awayRank), Math.max(homeRank, awayRank)];
     found.push([
       1,
-      `${ahead.name}目前排名第${first}，${behind.name}排名第${last}。两队相差${last - first}个名次，排名靠前的一方更有底气。`,
+      `${ahead.name}目前在${sports.league(home.leagueId)?.name ?? ''}排名第${first}，${behind.name}排名第${last}。两队相差${last - first}个名次，排名靠前的一方更有底气。`,
     ]);
   }
   if (meetings.list.length) {

@@ -7,18 +7,12 @@ import type {
 import type { StandIn } from '../../answering.ts';
 import type { Team } from '../../world/leagues.ts';
 import type { Match } from '../../world/match.ts';
+import { cupTableOf, tableStage } from '../../world/league-seasons.ts';
 import { seasonMatches } from '../../world/past-matches.ts';
 import type { Sports } from '../../world/sports.ts';
-import type { Standing } from '../../world/table.ts';
+import type { Standing } from '../../world/standings.ts';
 import { aboutMatch } from '../shared/about-match.ts';
 import { fightInfo } from './past-match-rows.ts';
-
-/** Cups that begin in one table, and what that part is called. */
-const GROUP_STAGES: Partial<Record<string, [stageName: string, groupName: string]>> = {
-  欧冠: ['联赛阶段', ''],
-  亚冠精英: ['联赛阶段', '西亚区'],
-  世俱杯: ['小组赛', ''],
-};
 
 export function standings(server: StandIn): void {
   const { sports } = server.world;
@@ -78,11 +72,9 @@ function bandRecords(sports: Sports, match: Match): { leagueMatchTeamRankVO: Mat
   };
 }
 
-function cupRanks(sports: Sports, { league }: Match): object | undefined {
-  const stage = GROUP_STAGES[league.name];
-  const table = stage ? sports.cupTable(league) : [];
-  if (!stage || !table.length) return undefined;
-  const list = table.map(({ team, rank, won, drawn, lost, scored, conceded, points }): CupRankRow => ({
+function cupRanks(sports: Sports, match: Match): object | undefined {
+  const table = cupTableOf(sports, match);
+  const list = table?.rows.map(({ team, rank, won, drawn, lost, scored, conceded, points }): CupRankRow => ({
     id: team.id,
     nameCn: team.name,
     teamLogo: team.logo,
@@ -94,7 +86,7 @@ function cupRanks(sports: Sports, { league }: Match): object | undefined {
     goalsAgainst: conceded,
     point: points,
   }));
-  return { list, stageName: stage[0], groupName: stage[1] };
+  return list && { list, stageName: tableStage(match.league), groupName: table?.group ? `${table.group}组` : '' };
 }
 
 const percent = (part: number, all: number): string => `${all ? Math.round((part * 100) / all) : 0}%`;

@@ -1,14 +1,13 @@
-import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { FollowerPage, MessageNum } from '../../../src/app/messages/message-service.ts';
 import type { MsgPage } from '../../../src/app/messages/msg-types.ts';
 import type { Ask, StandIn } from '../../answering.ts';
-import { readerAt } from '../../world/tip-texts.ts';
-import type { User } from '../../world/users.ts';
+import { dayText, hourText } from '../../world/days.ts';
 import { loggedIn } from '../shared/logged-in.ts';
 import { memberIdOf, zenqoIdOf } from '../../world/second-ids.ts';
 
 const PAGE_SIZE = 10;
-const NEW_FANS = 3;
+/** As many new fans are counted. */
+const MOST_NEW = 100;
 const TIP = 3;
 
 export function messages(server: StandIn): void {
@@ -67,38 +66,23 @@ function settings(server: StandIn): void {
 }
 
 function community(server: StandIn): void {
-  const { clock, experts } = server.world;
-  const started = clock.now();
-  /** The latest three come while the server runs, the others long before. */
-  const followedAt = (place: number): number => started + (place < NEW_FANS ? (NEW_FANS - place) * 10_000 : -place * 5 * HOUR);
-  const fansOf = ({ memberId }: User): NonNullable<FollowerPage['dataList']> =>
-    Array.from({ length: experts.fansOf(memberId) }, (_, place) => {
-      const expert = place % 5 === 1 ? experts.all[place] : undefined;
-      const reader = readerAt(place);
-      const id = expert?.id ?? reader.memberId;
-      const createTimeString = new Date(followedAt(place)).toLocaleString('sv').slice(0, 16);
-      return {
-        id: zenqoIdOf(id),
-        ...pick(expert ?? reader),
-        expertLevel: expert?.level ?? 0,
-        attention: experts.isFollowed(memberId, id),
-        createTimeString,
-      };
-    }).filter((_, place) => followedAt(place) <= clock.now());
+  const { experts, fans } = server.world;
 
   server.post('/api/sns-new/message/getMessageNum', (ask): MessageNum => {
-    const count = experts.fansOf(loggedIn(server, ask).memberId);
     const since = Number(ask.body.followTime);
-    const followNum = Array.from({ length: count }, (_, place) => followedAt(place)).filter(
-      time => time > since && time <= clock.now(),
-    ).length;
+    const followNum = fans.of(loggedIn(server, ask).memberId, 0, MOST_NEW).filter(({ time }) => time > since).length;
     return { commentNum: 0, likeNum: 0, followNum };
   });
   server.post('/api/sns-new/message/attentionMe', (ask): { attentionMeData: FollowerPage } => {
-    const fans = fansOf(loggedIn(server, ask));
-    const page = Number(ask.body.pageNo);
-    const dataList = fans.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE);
-    return { attentionMeData: { dataList, hasNext: fans.length > page * PAGE_SIZE, nextPage: page + 1, totalCount: fans.length } };
+    const { memberId: userId } = loggedIn(server, ask);
+    const end = Number(ask.body.pageNo) * PAGE_SIZE;
+    const totalCount = fans.count(userId);
+    const dataList = fans.of(userId, end - PAGE_SIZE, PAGE_SIZE).map(({ memberId, nickName, icon, level, time }) => ({
+      ...{ id: zenqoIdOf(memberId), nickName, icon, expertLevel: level },
+      attention: experts.isFollowed(userId, memberId),
+      createTimeString: `${dayText(time)} ${hourText(time)}`,
+    }));
+    return { attentionMeData: { dataList, hasNext: totalCount > end, nextPage: Number(ask.body.pageNo) + 1, totalCount } };
   });
   server.get('/api/sns/isFollow', ask => ({
     isFollow: experts.isFollowed(loggedIn(server, ask).memberId, memberIdOf(ask.query.memberId)),
@@ -108,8 +92,6 @@ function community(server: StandIn): void {
     return { userStatus: { scoreLevel: 1, forbidAtClub: 0, memberStatus: 0 } };
   });
 }
-
-const pick = ({ nickName, icon }: { nickName: string; icon: string }): { nickName: string; icon: string } => ({ nickName, icon });
 
 /** Some requests send a bare list. */
 const listIn = ({ body }: Ask): unknown[] => (Array.isArray(body) ? (body as unknown[]) : []);

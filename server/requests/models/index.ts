@@ -26,7 +26,10 @@ const LISTS: Record<string, ((row: MemberModelData) => boolean) | undefined> = {
   3: ({ modelType }) => modelType === 6,
   4: ({ danType }) => danType === 1,
 };
-const MODEL_DATA = '模型数据';
+/** How the ledger names them. */
+const SUBSCRIPTION = '订购数据模型';
+const SINGLE_MATCH = '解锁数据模型';
+const WIND_MARK = '解锁专家风向标';
 
 export function models(server: StandIn): void {
   catalog(server);
@@ -165,7 +168,7 @@ function subscriptions(server: StandIn): void {
   };
   server.get('/api/member/model/vip/walletCanPay', ask => {
     const { user, price, hand } = chosen(ask);
-    if (!wallet.spend(user, 'coins', price, { bizTypeDesc: MODEL_DATA })) return { isSuccess: false, errorMsg: '金币余额不足' };
+    if (!wallet.spend(user, 'coins', price, { bizTypeDesc: SUBSCRIPTION })) return { isSuccess: false, errorMsg: '金币余额不足' };
     hand();
     return { isSuccess: true };
   });
@@ -217,7 +220,8 @@ function singleMatches(server: StandIn): void {
   };
   server.post('/api/vip/windmarkPayByGildo', ask => {
     const { user, price, hand } = chosen(ask, ask.body);
-    if (!wallet.spend(user, 'coins', price, { bizTypeDesc: MODEL_DATA })) return { isSuccess: false, errorMsg: '金币余额不足' };
+    const bizTypeDesc = windMarks.byId(ask.body.windmarkId) ? WIND_MARK : SINGLE_MATCH;
+    if (!wallet.spend(user, 'coins', price, { bizTypeDesc })) return { isSuccess: false, errorMsg: '金币余额不足' };
     hand();
     return { isSuccess: true };
   });

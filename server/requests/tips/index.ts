@@ -1,16 +1,16 @@
-import { DAY, MINUTE } from '../../../src/app/core/dates/spans.ts';
+import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from '../../../src/app/tips/data/plan-info.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
 import { hitRate } from '../../world/experts.ts';
 import type { League, Sport } from '../../world/leagues.ts';
-import { Random } from '../../world/random.ts';
-import { noteText, readerAt } from '../../world/tip-texts.ts';
 import type { Tip } from '../../world/tips.ts';
 import type { User } from '../../world/users.ts';
+import { textMovement, type Movement } from '../../world/wallet.ts';
 import type { World } from '../../world/world.ts';
 import { isInterpretationPaid, orderInterpretation } from '../interpretations/purchase.ts';
+import { escaped } from '../../escaped.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
-import { gameOf, lookersOf, returnOf, tipDetail, tipOfId, tipRow } from './records.ts';
+import { gameOf, returnOf, tipDetail, tipOfId, tipRow } from './records.ts';
 import { paymentKey } from '../wallet/index.ts';
 
 const PAGE_SIZE = 10;
@@ -67,71 +67,43 @@ function detail(server: StandIn): void {
   server.get('/api/plan/pagePlanLooker/:planId/:page', ask => {
     const tip = tipOfId(world, ask.path.planId);
     if (tip?.expert.id !== loggedIn(server, ask).memberId) throw new Refusal('no_right', '只有作者可以查看');
-    const places = Array.from({ length: lookersOf(tip) }, (_, place) => place);
-    const last = Math.min(world.clock.now(), tip.kickOff);
-    const looker = (place: number): PlanLooker => ({
-      ...readerAt(place),
-      level: 0,
-      lookedTime: last - ((place + 1) * (last - tip.publishTime)) / (places.length + 1),
-    });
-    return { ...pageOf(places, ask, looker), totalCount: places.length };
+    const buyers = world.buyers.of(tip);
+    const page = pageOf(buyers, ask, ({ time, ...buyer }): PlanLooker => ({ ...buyer, lookedTime: time }));
+    return { ...page, totalCount: buyers.length };
   });
 }
 
 function notes(server: StandIn): void {
-  const { world } = server;
-  const all = new Map<number, PlanNote[]>();
-  let lastId = 900_000;
+  const { notes, tips, clock } = server.world;
   const timeText = (time: number): string => new Date(time).toLocaleString('zh-CN', { dateStyle: 'short', timeStyle: 'short' });
-  const notesOf = (tip: Tip): PlanNote[] => {
-    let known = all.get(tip.planNo);
-    if (!known) {
-      const random = new Random(`notes ${tip.planNo}`);
-      const apart = Math.min(9 * MINUTE, (world.clock.now() - tip.publishTime) / 15);
-      known = Array.from({ length: random.int(0, 13) }, (_, place): PlanNote => ({
-        ...readerAt(random.int(0, 40)),
-        id: ++lastId,
-        content: noteText(random),
-        createTimeString: timeText(tip.publishTime + (14 - place) * apart),
-        ...(random.chance(0.3) && { replyMessage: '谢谢支持，一起加油。' }),
-      }));
-      all.set(tip.planNo, known);
-    }
-    return known;
-  };
 
   server.get('/api/plan/note/:planNo/:page', ask => {
-    const tip = tipOf(world, ask.path.planNo);
-    const isOpen = world.tips.mayRead(visitor(server, ask), tip) || world.tips.stateOf(tip) > 0;
-    const { dataList, ...page } = pageOf(isOpen ? notesOf(tip) : [], ask, note => note);
+    const tip = tipOf(server.world, ask.path.planNo);
+    const isOpen = tips.mayRead(visitor(server, ask), tip) || tips.stateOf(tip) > 0;
+    const { dataList, ...page } = pageOf(isOpen ? notes.onTip(tip) : [], ask, (note): PlanNote => {
+      const { time, content, id, memberId, nickName, icon, publisherLevel } = note;
+      const replyMessage = notes.replyTo(note)?.text;
+      return {
+        ...{ id, memberId, nickName, icon, publisherLevel, content: escaped(content), createTimeString: timeText(time) },
+        ...(replyMessage && { replyMessage }),
+      };
+    });
     return { noteList: dataList, page };
   });
   server.post('/api/plan/note/create', ask => {
     const user = loggedIn(server, ask);
-    const tip = tipOf(world, ask.body.planNo);
-    if (!world.tips.mayRead(user, tip) && world.tips.stateOf(tip) < 2) throw new Refusal('no_right', '购买推荐后才能发表评论哦');
-    const { memberId, nickName, account, icon, level } = user;
-    notesOf(tip).unshift({
-      id: ++lastId,
-      memberId,
-      nickName: nickName || account,
-      icon,
-      publisherLevel: level,
-      content: escaped(ask.body.content),
-      createTimeString: timeText(world.clock.now()),
-    });
+    const tip = tipOf(server.world, ask.body.planNo);
+    if (!tips.mayRead(user, tip) && tips.stateOf(tip) < 2) throw new Refusal('no_right', '购买推荐后才能发表评论哦');
+    notes.add(user, tip, String(ask.body.content));
     return { success: true };
   });
   server.post('/api/plan/note/reply', ask => {
     const user = loggedIn(server, ask);
-    for (const [planNo, list] of all) {
-      const note = list.find(({ id }) => String(id) === String(ask.body.noteId));
-      if (!note) continue;
-      if (world.tips.byNo(planNo)?.expert.id !== user.memberId) throw new Refusal('no_right', '只有作者可以回复');
-      note.replyMessage = escaped(ask.body.content);
-      return { success: true };
-    }
-    throw new Refusal('no_note', '该评论不存在');
+    const found = notes.byId(ask.body.noteId);
+    if (!found) throw new Refusal('no_note', '该评论不存在');
+    if (found.expert.id !== user.memberId) throw new Refusal('no_right', '只有作者可以回复');
+    found.note.reply = { text: escaped(ask.body.content), time: clock.now() };
+    return { success: true };
   });
 }
 
@@ -143,12 +115,7 @@ function purchase(server: StandIn): void {
     if (tips.stateOf(tip) > 0 || tips.adviceOf(tip) === 3) throw new Refusal('closed', '比赛已开始，该推荐已停售');
     return tip;
   };
-  const movement = ({ planNo, refundGold }: Tip, remark = refundGold ? '不中退款' : undefined) => ({
-    bizTypeDesc: '查看推荐',
-    bizType: refundGold ? 10 : 1,
-    planNo,
-    remark,
-  });
+  const movement = (tip: Tip, remark?: string): Movement => textMovement('tip', tip.planNo, tip, remark);
   /** What an offer leaves to pay, and what has to happen to it then. */
   const offerOf = (user: User, tip: Tip, feeId: unknown): { price: number; way: number; remark: string; use: () => void } => {
     if (tip.refundGold) throw new Refusal('no_offer', '不中退金币方案不可使用优惠');
@@ -183,7 +150,7 @@ function purchase(server: StandIn): void {
     if (!tips.mayRead(user, tip)) {
       if (!wallet.spend(user, 'coins', onSale(tip.planNo).amount, movement(tip)))
         return { success: 0, errorCode: 'need_charge', errorMsg: '金币不足', ableBalance: user.coins };
-      tips.open(user, tip);
+      tips.open(user, tip, 1, tip.amount);
     }
     return { success: 1, model: { ableBalance: user.coins } };
   });
@@ -194,7 +161,7 @@ function purchase(server: StandIn): void {
     const { price, way, remark, use } = offerOf(user, tip, ask.query.feeId);
     if (!wallet.spend(user, 'coins', price, movement(tip, remark))) throw new Refusal('need_charge', '金币不足');
     use();
-    tips.open(user, tip, way);
+    tips.open(user, tip, way, price);
     return { success: true };
   });
   server.get('/api/plan/payShareFree/:planNo', ask => {
@@ -212,7 +179,7 @@ function purchase(server: StandIn): void {
     const order = wallet.order('查看红人推荐', offer?.price ?? tip.amount, () => {
       if (tips.mayRead(user, tip)) return;
       offer?.use();
-      tips.open(user, tip, offer?.way === 5 ? 6 : (offer?.way ?? 1));
+      tips.open(user, tip, offer?.way === 5 ? 6 : (offer?.way ?? 1), order.yuan);
     });
     return { success: true, key: paymentKey(ask, order) };
   });
@@ -266,18 +233,15 @@ function fitsPlay(tip: Tip, playType: unknown): boolean {
     .includes(String(gameOf(tip)));
 }
 
-function sorted({ tips }: World, found: Tip[], sortType: number): Tip[] {
+function sorted({ tips, buyers }: World, found: Tip[], sortType: number): Tip[] {
   const value: Record<number, (tip: Tip) => number> = {
     1: ({ expert }) => hitRate(expert.record),
     4: ({ amount }) => amount,
     5: ({ amount }) => -amount,
     6: ({ publishTime }) => publishTime,
-    11: lookersOf,
+    11: tip => buyers.count(tip),
     12: ({ picks }) => Math.max(...picks.map(({ match }) => tips.on(match).length)),
   };
   const of = value[sortType] ?? (({ expert }): number => returnOf(expert));
   return [...found].sort((a, b) => of(b) - of(a) || a.kickOff - b.kickOff);
 }
-
-/** Notes are markup. */
-const escaped = (text: unknown): string => String(text).replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`);

@@ -109,13 +109,11 @@ export function tipDetail(world: World, user: User | undefined, tip: Tip): PlanI
       };
     }),
     ...(isOpen && { reason: tip.reason }),
-    ...(record.isOneSelf && { lookerCount: lookersOf(tip) }),
+    ...(record.isOneSelf && { lookerCount: world.buyers.count(tip) }),
     noteOpenSwitch: tip.planNo % 5 > 0,
     ...(tip.inAdvance && { bottomTip: '临场推荐将在开赛前30分钟公布结果' }),
   };
 }
-
-export const lookersOf = ({ planNo, amount }: Tip): number => new Random(`lookers ${planNo}`).int(0, amount > 30 ? 24 : 60);
 
 function subInfo({ record, ...expert }: Expert): PlanSubInfo {
   if (!record) return {};

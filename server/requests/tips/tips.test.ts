@@ -56,7 +56,7 @@ it('counts in the score list what the hall sells', () => {
 
 it('shows the buyers of a tip to its author alone', async () => {
   const { users, tips } = standIn.world;
-  const author = users.all.find(({ level }) => level === 1)!;
+  const author = users.all.find(({ level }) => level === 2)!;
   const tip = tips.recent(1).find(({ expert }) => expert.id === author.memberId)!;
   const { planId } = await look(tip);
   expect(await ask(`/api/plan/pagePlanLooker/${planId}/1`, users.all[0])).toMatchObject({ errorCode: 'no_right' });

@@ -1,6 +1,7 @@
 import type { AnchorLiveEntry, LiveMatch } from '../../../src/app/core/user-center/records.ts';
 import { decrypt } from '../../decrypt.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
+import { mediaOf } from '../../world/media.ts';
 import type { Match } from '../../world/match.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
 import type { User } from '../../world/users.ts';
@@ -30,14 +31,14 @@ export function userCenter(server: StandIn): void {
 }
 
 function counts(server: StandIn): void {
-  const { coupons, experts, setMeals } = server.world;
+  const { coupons, experts, fans, setMeals } = server.world;
   server.get('/api/query/couponNum', ask => {
     const user = loggedIn(server, ask);
     return { num: coupons.usable(user).length, setMealNum: setMeals.left(user, 1) };
   });
   server.get('/api/expert/attention/count/:id', ({ path }) => ({
     isSuccess: true,
-    countMe: experts.fansOf(memberIdOf(path.id)),
+    countMe: fans.count(memberIdOf(path.id)),
     countOther: experts.followedBy(memberIdOf(path.id)).length,
   }));
 }
@@ -68,7 +69,7 @@ function profile(server: StandIn): void {
 
 /** What a code or an identity card proves. */
 function identity(server: StandIn): void {
-  const { users } = server.world;
+  const { users, coupons } = server.world;
   /** An accepted code stays good for the step that follows. */
   const checkCode = (phone: string, code: unknown, keep = false): void => {
     const reason = users.codes.refuse(phone, CodeKind.phone, text(code), keep);
@@ -80,6 +81,7 @@ function identity(server: StandIn): void {
     const owner = users.byPhone(phone);
     if (owner && owner !== user) throw new Refusal('phone_exist', '该手机号已被其他帐号绑定');
     checkCode(phone, ask.body.code);
+    if (!user.phone) coupons.welcome(user);
     return Object.assign(user, { phone, phoneUnchecked: false });
   };
 
@@ -90,7 +92,8 @@ function identity(server: StandIn): void {
   server.post('/api/uc/modify/userInfoComplete', ask => {
     const user = loggedIn(server, ask);
     const { realName, idCard, verifyCode } = ask.body;
-    const phone = text(ask.body.phone);
+    // Without one the code went to the number that is bound already.
+    const phone = text(ask.body.phone) || user.phone;
     if (user.certNo) throw new Refusal('complete', '您已完成实名认证');
     checkCode(phone, verifyCode, true);
     const masked = {
@@ -153,7 +156,7 @@ function anchors(server: StandIn): void {
   const { clock, sports, anchorsAtWork } = server.world;
   const slotsOf = ({ level }: User): Match[] =>
     ([1, 2] as const).flatMap(sport => {
-      const next = sports.matchesOf(sports.today, sport).sort((a, b) => a.kickOff - b.kickOff);
+      const next = sports.matchesOf(sports.today, sport).filter(match => mediaOf(match).is_video && !mediaOf(match).is_external);
       return level < 3 ? [] : (next.find(match => sports.stateOf(match) === 0) ?? next.at(-1) ?? []);
     });
 

@@ -20,6 +20,7 @@ import type {
 } from '../../../src/app/vip/set-meal/set-meal-types.ts';
 import { pictureUrl } from '../../pictures/pictures.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
+import { AMOUNT_OFF } from '../../world/coupons.ts';
 import { recentRecord } from '../../world/experts.ts';
 import { TRIAL_DAYS, VIP_PACKAGES } from '../../world/memberships.ts';
 import type { User } from '../../world/users.ts';
@@ -31,6 +32,8 @@ const PAGE_SIZE = 10;
 /** The kind of SMS code that confirms a trial. */
 const TRIAL_CODE = 60;
 const SELLS_INTERPRETATIONS = 4;
+/** Coins taken off by the coupon that comes with a trial. */
+const TRIAL_COUPON = 20;
 
 export function vip(server: StandIn): void {
   membership(server);
@@ -73,7 +76,7 @@ function membership(server: StandIn): void {
   );
   server.get('/api/member/vip/queryBuyVipAd', () => ({ isSuccess: true, ad: advert('会员周末充值送金币', 35) }));
   server.get('/api/member/vip/queryBuyVipRenewAd', () => ({ isSuccess: true, ad: { title: '续费一年，每天不到6角' } }));
-  server.get('/api/member/vip/queryCalculatorAd', () => ({ isSuccess: true, calculatorAd: advert('会员每天免费看风向标', 106) }));
+  server.get('/api/member/vip/queryCalculatorAd', () => ({ isSuccess: true, calculatorAd: advert('风向标 会员每天免费看一场', 106) }));
   server.get('/api/vip/unlock/textInfo', () => ({ isSuccess: true, fxb: { lookTime: FREE_A_DAY, pageLong: 30 }, tssj: { pageLong: 90 } }));
   server.get('/api/vip/countVipMember', () => ({ isSuccess: true, vipCount: memberships.count }));
 
@@ -197,7 +200,7 @@ function packages(server: StandIn): void {
 }
 
 function trial(server: StandIn): void {
-  const { memberships, users } = server.world;
+  const { memberships, users, coupons } = server.world;
   const refusal = (user: User | undefined): ApiAnswer | undefined => {
     if (!user) return { isSuccess: false, errorCode: 'noLogin' };
     if (!user.phone) return { isSuccess: false, errorCode: '1010' };
@@ -215,7 +218,12 @@ function trial(server: StandIn): void {
       money: 30,
       wealInfo:
         ask.query.withWeal === '1'
-          ? [{ couponPriceSum: 20 }, { title: '每日免费解锁专家风向标' }, { title: '球队情报免费看' }, { title: '特色数据免费看' }]
+          ? [
+              { couponPriceSum: TRIAL_COUPON },
+              { title: '每日免费解锁专家风向标' },
+              { title: '球队情报免费看' },
+              { title: '特色数据免费看' },
+            ]
           : [],
     } satisfies VipTryAnswer;
   });
@@ -232,6 +240,7 @@ function trial(server: StandIn): void {
     const msg = users.codes.refuse(user.phone, TRIAL_CODE, ask.query.code ?? '');
     if (msg) return { isSuccess: false, errorCode: 'code_error', msg };
     memberships.try(user);
+    coupons.give(user, { couponType: AMOUNT_OFF, worth: TRIAL_COUPON, useCondition: 58, days: 7, originTypeDesc: '会员体验' });
     return { isSuccess: true };
   });
 }

@@ -2,7 +2,7 @@ import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { ChargeInfo, CoinPackage, DrawInfo, DrawMoneyWay, LedgerAnswer, SavedChargeWay } from '../../../src/app/wallet/money-types.ts';
 import type { ChargeWay, PaymentKey } from '../../../src/app/wallet/payments/payment-types.ts';
 import { type Ask, Refusal, type StandIn } from '../../answering.ts';
-import { TOP_UP_GIFT } from '../../world/coupons.ts';
+import { AMOUNT_OFF, TOP_UP_GIFT } from '../../world/coupons.ts';
 import { CodeKind } from '../../world/sms-codes.ts';
 import type { User } from '../../world/users.ts';
 import type { Order, Purse } from '../../world/wallet.ts';
@@ -12,6 +12,7 @@ import { paymentPage } from './payment-page.ts';
 
 const PAGE_SIZE = 20;
 const WECHAT_SDK = 4;
+const WITH_COUPON = '送优惠券';
 
 /** The address at which an order of a direct payment is settled: the payment key of every channel. */
 export function paymentKey(ask: Ask, order: Order): PaymentKey {
@@ -90,6 +91,8 @@ function topUp(server: StandIn): void {
     }
     const order = wallet.order(`${coins.number}金币`, coins.amount, () => {
       wallet.receive(user, 'coins', coins.number, { bizTypeDesc: '购买金币', chargeAmount: coins.amount });
+      if (coins.tipsTag === WITH_COUPON)
+        coupons.give(user, { couponType: AMOUNT_OFF, worth: 10, useCondition: 38, days: 15, originTypeDesc: '充值赠送' });
       if (!coupon) return;
       coupons.use(user, coupon);
       wallet.receive(user, 'coins', coupon.worth ?? 0, { bizTypeDesc: '充值赠送', remark: `充${coupon.useCondition}送${coupon.worth}` });
@@ -222,6 +225,6 @@ const PACKAGES: CoinPackage[] = [
   { id: 12, amount: 50, number: 50 },
   { id: 13, amount: 100, number: 100, defTag: 1, tipsTag: '热门' },
   { id: 14, amount: 200, number: 200 },
-  { id: 15, amount: 500, number: 500, tipsTag: '送优惠券' },
+  { id: 15, amount: 500, number: 500, tipsTag: WITH_COUPON },
   { id: 16, amount: 1000, number: 1000 },
 ];

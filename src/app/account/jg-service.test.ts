@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Events } from '@app/core/events/events';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { ShareService } from '@app/core/sharing/share-service';
 import { CarrierLogin } from '@app/platform/carrier-login';
 
 import { JgService } from './jg-service';
@@ -13,6 +14,7 @@ describe('JgService', () => {
   const alert = { msg: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
   const http = { post: vi.fn() };
   const finish = vi.fn();
+  const askApps = vi.fn<ShareService['checkAppInstalled']>(() => Promise.resolve());
   const heard: unknown[] = [];
   let service: JgService;
 
@@ -25,6 +27,7 @@ describe('JgService', () => {
         { provide: CarrierLogin, useValue: carrier },
         { provide: AlertService, useValue: alert },
         { provide: AppHttp, useValue: http },
+        { provide: ShareService, useValue: { checkAppInstalled: askApps } },
         { provide: LoginEnd, useValue: { finish } },
       ],
     });
@@ -67,6 +70,18 @@ describe('JgService', () => {
     await vi.advanceTimersByTimeAsync(2000);
     expect(carrier.login).toHaveBeenCalledOnce();
     service.ALISDKQuietInit();
+    await vi.advanceTimersByTimeAsync(0);
     expect(carrier.login).toHaveBeenCalledTimes(2);
+  });
+
+  it('offers the other apps that tell within a second that they are there', async () => {
+    carrier.login.mockResolvedValue('1');
+    askApps.mockImplementationOnce(apps => {
+      setTimeout(() => apps.set({ wechat: true, qq: false, weibo: false }), 900);
+      return new Promise(() => undefined);
+    });
+    void TestBed.runInInjectionContext(() => new JgService()).aliLogin();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(carrier.login).toHaveBeenCalledWith(expect.objectContaining({ wx: true, qq: false }));
   });
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { AppHttp } from '@app/core/http/app-http';
 import type { LoginParams } from '@app/core/login/login-cache';
@@ -33,9 +34,8 @@ export class JgService {
   /** Which sign-ins the carrier page and the popup offer. */
   readonly thildLogin = signal<ShareApps>({ wechat: false, qq: false, weibo: false });
 
-  constructor() {
-    inject(ShareService).checkAppInstalled(this.thildLogin);
-  }
+  /** An SDK that stays silent must not keep the login away. */
+  readonly #appsKnown = Promise.race([inject(ShareService).checkAppInstalled(this.thildLogin), wait(1000)]);
 
   /** False for the rest of the launch once the SDK is missing or has answered something unknown. */
   get hasAli(): boolean {
@@ -58,6 +58,7 @@ export class JgService {
     if (!this.#carrier.present) return;
     const { h5Host, appName, appVersion, isHuawei } = this.#config;
     const page = (name: string): string => `${h5Host}/#/public/${name}?from=app&appName=${appName}&f_cv=${appVersion}`;
+    await this.#appsKnown;
     const { qq, wechat: wx, weibo: wb } = this.thildLogin();
     let result: string;
     try {

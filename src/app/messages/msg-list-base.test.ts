@@ -23,7 +23,7 @@ const page = (ids: number[], hasNext: boolean, lastTime: number): MsgPage => ({
 
 describe('a list of messages', () => {
   let lastRead = 98;
-  const alert = { msg: vi.fn(), confirm2: vi.fn() };
+  const alert = { msg: vi.fn(), ask: vi.fn() };
   const service = {
     lastRead: () => lastRead,
     setLastRead: (_: number, time: number) => (lastRead = time),
@@ -34,7 +34,7 @@ describe('a list of messages', () => {
   async function open(): Promise<TestList> {
     lastRead = 98;
     vi.clearAllMocks();
-    alert.confirm2.mockResolvedValue(undefined);
+    alert.ask.mockResolvedValue(true);
     TestBed.configureTestingModule({
       providers: [
         { provide: AlertService, useValue: alert },
@@ -58,6 +58,18 @@ describe('a list of messages', () => {
     expect(list.list.rows().map(({ unread }) => unread)).toEqual([false, false]);
   });
 
+  it('shows those that move up for deleted ones, unread as they are', async () => {
+    const list = await open();
+    await list.comfirmDelete([1]);
+    service.queryMsg.mockResolvedValueOnce(page([2, 1.5], true, 500));
+    await list.list.next();
+    expect(service.queryMsg).toHaveBeenLastCalledWith(MsgKind.coupon, 1);
+    expect(list.list.rows().map(({ id, unread }) => [id, unread])).toEqual([
+      [2, true],
+      [1.5, true],
+    ]);
+  });
+
   it('brings messages back whose deletion failed', async () => {
     const list = await open();
     let refuse = (_: object): void => undefined;
@@ -74,7 +86,7 @@ describe('a list of messages', () => {
     const list = await open();
     await list.comfirmDelete();
     expect(alert.msg).toHaveBeenCalledWith('请选择需要删除的选项！', 800);
-    alert.confirm2.mockRejectedValueOnce(undefined);
+    alert.ask.mockResolvedValueOnce(false);
     await list.comfirmDelete([1]);
     expect(service.batchDisableMsg).not.toHaveBeenCalled();
     expect(list.ids()).toEqual([1, 2]);

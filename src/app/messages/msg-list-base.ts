@@ -24,15 +24,18 @@ export abstract class MsgListBase {
   /** Being deleted, or deleted. */
   readonly #gone = signal(NO_ROWS);
 
-  readonly list: PagedList<MsgRow, void, { resHeader?: string }> = new PagedList(async page => {
-    const kind = this.commSubType;
-    if (page === 1) this.#lastRead = this.service.lastRead(kind);
-    const answer = await this.service.queryMsg(kind, page);
-    const known = new Set(page === 1 ? [] : this.list.rows().map(({ id }) => id));
-    const rows = messageRows(answer, kind, this.#lastRead, this.#config).filter(({ id }) => !known.has(id));
-    this.service.setLastRead(kind, answer.lastTime);
-    return { rows, hasNext: !!answer.pageData?.hasNext, resHeader: answer.resHeader };
-  });
+  readonly list: PagedList<MsgRow, void, { resHeader?: string }> = new PagedList(
+    async page => {
+      const kind = this.commSubType;
+      // Once some are deleted, what comes next may begin on the first page again.
+      if (!this.list.loadingNext()) this.#lastRead = this.service.lastRead(kind);
+      const answer = await this.service.queryMsg(kind, page);
+      const rows = messageRows(answer, kind, this.#lastRead, this.#config);
+      this.service.setLastRead(kind, answer.lastTime);
+      return { rows, hasNext: !!answer.pageData?.hasNext, resHeader: answer.resHeader };
+    },
+    { idOf: ({ id }: MsgRow) => id },
+  );
   protected readonly rows = computed(() => this.list.rows().filter(({ id }) => !this.#gone().has(id)));
 
   protected readonly showDelete = signal(false);
@@ -51,17 +54,14 @@ export abstract class MsgListBase {
 
   protected async comfirmDelete(ids: readonly number[] = [...this.selected()]): Promise<void> {
     if (!ids.length) return void this.alert.msg('请选择需要删除的选项！', 800);
-    try {
-      await this.alert.confirm2('确认删除消息吗?');
-    } catch {
-      return;
-    }
+    if (!(await this.alert.ask('确认删除消息吗?'))) return;
     this.showDelete.set(false);
     this.#gone.update(gone => new Set([...gone, ...ids]));
     try {
       await this.service.batchDisableMsg(ids);
       this.selected.set(NO_ROWS);
       this.list.arrange(rows => rows.filter(({ id }) => !ids.includes(id)));
+      this.list.shortened(ids.length);
     } catch (error) {
       this.#gone.update(gone => without(gone, ids));
       void tellFailure(this.alert, error, 'short');

@@ -18,7 +18,7 @@ interface CarrierLoginPlugin {
   /**
    * Shows the carrier's page. `result` is a JSON text with the `token` that the server logs the user in with, "wx", "qq"
    * or "wb" when he chose that sign-in, "0|" and a message when it failed, "1" when he wants the SMS form, "700000" when
-   * he left the page. Rejects when the page can't be shown.
+   * he left the page. After another sign-in the page stays, for messages, until `close`. Rejects when it can't be shown.
    */
   login(options: CarrierLoginOptions): Promise<{ result: string }>;
   close(): Promise<void>;

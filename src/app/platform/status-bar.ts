@@ -1,4 +1,4 @@
-import { SystemBars, SystemBarsStyle } from '@capacitor/core';
+import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core';
 
 import { isNative } from './bridge';
 
@@ -12,7 +12,7 @@ export function followHeaders(): void {
   setInterval(() => {
     if (isDarkOnTop() === dark) return;
     dark = !dark;
-    void SystemBars.setStyle({ style: dark ? SystemBarsStyle.Dark : SystemBarsStyle.Light });
+    void SystemBars.setStyle({ bar: SystemBarType.StatusBar, style: dark ? SystemBarsStyle.Dark : SystemBarsStyle.Light });
   }, 300);
 }
 

@@ -1,5 +1,5 @@
 // Tips: lists, detail, purchase and publishing. What other areas may use of it.
-export { formatCt } from './data/odds-text';
+export { listedOdds } from './data/odds-text';
 export { hasMore, type PlanInfo, type PlanPlay, type PlanRace } from './data/plan-info';
 export { PlanService } from './data/plan-service';
 export { expertTab, PLAY_NAMES, PlayTypeCode } from './data/play-types';

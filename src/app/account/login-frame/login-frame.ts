@@ -11,10 +11,10 @@ import { Icon } from '@app/ui/icon/icon';
     <ion-content class="is-plain">
       <div class="k-login page">
         <button class="k-icon-btn back" type="button" aria-label="返回" (click)="back.emit()"><k-icon name="chevron-back" /></button>
-        <header class="k-night is-live k-kickoff">
+        <div class="k-night is-live k-kickoff">
           <div class="k-pitch"><k-icon name="football" /></div>
-        </header>
-        <main class="k-login-body"><ng-content /></main>
+        </div>
+        <div class="k-login-body"><ng-content /></div>
       </div>
     </ion-content>
   `,

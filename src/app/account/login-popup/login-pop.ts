@@ -196,7 +196,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   async loginSuccess(result: LoginResult, account?: string): Promise<void> {
     this.#alert.hideLoading();
     this.#loginCache.validateCode = null;
-    const { callback, backH5Url, backUrl } = this.request();
+    const { callback, backH5Url } = this.request();
     await this.#end.finish(result, {
       toastMs: 1200,
       loginType: this.loginType(),
@@ -206,8 +206,6 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
       close: () => {
         if (backH5Url) setTimeout(() => this.#browser.openUrl(backH5Url), 500);
         void this.close();
-        // An address outside the app's routes is refused by the router.
-        if (backUrl?.startsWith('/')) this.#navController.navigateForward(backUrl).catch(console.error);
       },
     });
   }
@@ -218,8 +216,11 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
 
   async close(data: unknown = {}): Promise<void> {
     await this.#opened;
-    if (this.request().popRoot === 2) this.#nav.popToRoot('UserCenterPage');
+    const { popRoot, backUrl } = this.request();
+    if (popRoot === 2) this.#nav.popToRoot('UserCenterPage');
     void this.#alert.closeDialog(this.modalId(), data);
+    // Whoever has logged in, in whatever way, gets the page that he had tapped. The router refuses an address that isn't the app's.
+    if (backUrl?.startsWith('/') && this.#loginCache.isLogin()) this.#navController.navigateForward(backUrl).catch(console.error);
   }
 
   protected homeGo({ redirectType, inner, toId }: LoginPicture): void {

@@ -102,7 +102,12 @@ export class SocialLogin {
 
   async signIn(app: SocialApp, needClose = false): Promise<void> {
     const { name, mark, loadingMs, present, isInstalled, ask } = this.#apps[app];
-    if (!this.host?.checkProtocol() || !present()) return;
+    if (!this.host?.checkProtocol()) {
+      // The tick that is missing stands on the popup below.
+      if (needClose) this.#carrier.closeLogin();
+      return;
+    }
+    if (!present()) return;
     // A double tap. An app that was left without an answer must not block the next try, so only time counts.
     if (Date.now() - this.#started < 1000) return;
     this.#started = Date.now();
@@ -120,6 +125,8 @@ export class SocialLogin {
       logIn = await ask();
     } catch {
       this.#alert.hideLoading();
+      // It has given its one answer: another tap there would lead nowhere.
+      if (needClose) this.#carrier.closeLogin();
       return;
     }
     this.#thirdLogging = false;

@@ -1,5 +1,7 @@
 import { computed, Directive, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
 
+import { formatDate } from '@app/core/dates/date-format';
+import { DateUtil } from '@app/core/dates/date-texts';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { pollWhile } from '@app/core/screens/poll-while';
@@ -143,7 +145,6 @@ export const quiet = <T>(answer: Promise<T>): Promise<T | undefined> =>
 
 /** A day as the servers write it, and as a strip shows it. */
 export function dayOf(text: string): { name: string; date: Date } {
-  const [year = 0, month = 1, day = 1] = text.split(/\D+/).map(Number);
-  const two = (part: number): string => String(part).padStart(2, '0');
-  return { name: `${two(month)}月${two(day)}日`, date: new Date(year, month - 1, day) };
+  const date = new Date(DateUtil.parseDateStr(text));
+  return { name: formatDate(date.getTime(), 'MM月dd日'), date };
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 export interface CupExpertEntry {
@@ -113,7 +114,7 @@ export class CupExpertRow {
   readonly expert = input.required<CupExpertEntry>();
   /** From 1. */
   readonly place = input.required<number>();
-  protected readonly percent = computed(() => Math.round((this.expert().winRatio ?? 0) * 100));
+  protected readonly percent = computed(() => wholePercent(this.expert().winRatio ?? 0));
 
   protected open(): void {
     void this.#nav.push('ExpertHomePage', { expertId: this.expert().memberId });

@@ -34,19 +34,14 @@ beforeEach(async () => {
   });
   fixture = TestBed.createComponent(HomeWorldCupModuleComponent);
   for (const [name, value] of Object.entries({ moduleStr: '23', shown: false, refreshes: 1 })) fixture.componentRef.setInput(name, value);
-  await settle();
+  await settled();
 });
 
-/** Several answers follow each other. */
-async function settle(): Promise<void> {
-  await new Promise(resolve => setTimeout(resolve));
-  await fixture.whenStable();
-}
 const texts = (selector: string): string[] =>
   [...(fixture.nativeElement as HTMLElement).querySelectorAll(selector)].map(one => one.textContent.replace(/\s/g, ''));
 async function tapDay(index: number): Promise<void> {
   (fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('cup-strip [role=tab]')[index]!.click();
-  await settle();
+  await settled();
 }
 
 it('shows the chosen day with live scores, and the table of the group that plays', async () => {

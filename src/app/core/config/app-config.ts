@@ -141,9 +141,11 @@ export class AppConfig {
     return this.#deployment.recordNo + suffix;
   }
 
+  /** Whether match pages, chats and filters may show bookmakers' odds. Each kind of phone has its own switch. */
   get showWaiwei(): boolean {
     return !this.isYyb && !this.customizedSwitch?.[this.isIOS ? 2 : 1];
   }
+  /** Whether score lists, data pages and the tab 数据 may show them: there only the iPhones' switch counts. True shows them. */
   get iosSwitchOff(): boolean {
     return !this.isYyb && !(this.isIOS && this.customizedSwitch?.[2]);
   }

@@ -1,4 +1,5 @@
 import { formatDate } from './date-format';
+import { DateUtil } from './date-texts';
 import { HOUR } from './spans';
 
 interface Dated {
@@ -21,11 +22,7 @@ const HALF_A_DAY = 12 * HOUR;
 /** The day that a moment counts to: what begins before noon belongs to the evening before. */
 export const gameDayOf = (time: number): number => time - HALF_A_DAY;
 
-export function kickOffOf({ matchDate = '', matchTime = '' }: Dated): number {
-  const [year = 0, month = 1, date = 1] = matchDate.split('-').map(Number);
-  const [hours = 0, minutes = 0] = matchTime.split(':').map(Number);
-  return new Date(year, month - 1, date, hours, minutes).getTime();
-}
+export const kickOffOf = ({ matchDate = '', matchTime = '' }: Dated): number => DateUtil.parseDateStr(`${matchDate} ${matchTime}`.trim());
 
 /** By day, in the order of the first match of each. */
 export function gameDays<M extends Dated>(matches: readonly M[], pattern = 'M月d日'): GameDay<M>[] {

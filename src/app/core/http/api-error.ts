@@ -22,5 +22,5 @@ export const isLoggedOut = (error: unknown): boolean =>
 export function errorText(error: unknown, fallback: string = NETWORK_ERROR_MSG): string {
   const record = (error ?? {}) as { errorMsg?: unknown; msg?: unknown };
   const text = record.msg || record.errorMsg;
-  return typeof text === 'string' ? text : fallback;
+  return typeof text === 'string' && text ? text : fallback;
 }

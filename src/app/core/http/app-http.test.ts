@@ -263,7 +263,7 @@ describe('answers', () => {
   it.each([
     [{ msg: '验证码错误', errorMsg: 'code_refused' }, '验证码错误'],
     [{ errorMsg: '验证码错误' }, '验证码错误'],
-    [{}, NETWORK],
+    [{ errorMsg: '' }, NETWORK],
     [undefined, NETWORK],
   ])('tell the user about %j', (error, text) => expect(errorText(error)).toBe(text));
 });

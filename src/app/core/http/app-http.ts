@@ -6,6 +6,7 @@ import { NativeHttp } from '@app/platform/native-http';
 import { AppConfig } from '../config/app-config';
 import { Events } from '../events/events';
 import { AlertService } from '../overlays/alert-service';
+import { RootService } from '../root/root-service';
 import { Consent } from '../start/consent';
 import { StorageService } from '../storage/storage-service';
 import { type ApiError, isLoggedOut, networkError, systemError } from './api-error';
@@ -37,6 +38,7 @@ const DOWN = [500, 503, 408, 504, -1];
 @Injectable({ providedIn: 'root' })
 export class AppHttp {
   readonly #config = inject(AppConfig);
+  readonly #root = inject(RootService);
   readonly #storage = inject(StorageService);
   readonly #events = inject(Events);
   readonly #alert = inject(AlertService);
@@ -138,6 +140,7 @@ export class AppHttp {
       if (token !== this.#storage.get('vmox_token')) return error;
       this.#storage.remove('vmox_token');
       this.#storage.remove('vmox_userInfo');
+      this.#root.setToken(undefined);
       this.#events.publish('user:ajaxLogin');
     } else if (error.errorCode === 'system_error') {
       void this.#alert.msg(error.errorMsg);

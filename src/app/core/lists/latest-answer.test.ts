@@ -18,14 +18,13 @@ function setUp() {
     choice.set(next);
     TestBed.tick();
   };
-  const settled = () => new Promise(resolve => setTimeout(resolve));
   const shown = () => [table.value(), table.state()];
   TestBed.tick();
-  return { table, asked, choose, settled, shown };
+  return { table, asked, choose, shown };
 }
 
 it('shows the newest choice alone, in whatever order the answers come', async () => {
-  const { asked, choose, settled, shown } = setUp();
+  const { asked, choose, shown } = setUp();
   choose('broken');
   choose('autumn');
   asked[2]!.answer(['autumn']);
@@ -39,7 +38,7 @@ it('shows the newest choice alone, in whatever order the answers come', async ()
 });
 
 it('takes the old rows away at another choice, and keeps them when the same one fails to refresh', async () => {
-  const { table, asked, choose, settled, shown } = setUp();
+  const { table, asked, choose, shown } = setUp();
   asked[0]!.answer(['spring']);
   await settled();
   const refreshed = table.refresh();

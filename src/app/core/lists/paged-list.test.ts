@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { type ListPage, PagedList, type PageLoader } from './paged-list';
+import { type ListOptions, type ListPage, PagedList, type PageLoader } from './paged-list';
 
 /** A loader whose answers the test gives by hand, in any order. */
 function loader() {
@@ -10,7 +10,7 @@ function loader() {
   return { calls, load };
 }
 
-const listOf = (load: PageLoader<string, string>, options?: { empties: boolean }) =>
+const listOf = (load: PageLoader<string, string>, options?: ListOptions<string>) =>
   TestBed.runInInjectionContext(() => new PagedList<string, string>(load, options));
 
 describe('PagedList', () => {
@@ -72,6 +72,20 @@ describe('PagedList', () => {
     calls[2]!.fail('down');
     await expect(other).rejects.toBe('down');
     expect([list.choice(), list.state()]).toEqual(['tue', 'failed']);
+  });
+
+  it.each([1, 4, 10, 13])('shows the rest of a list that the server has shortened by %i rows', async count => {
+    let listed = Array.from({ length: 35 }, (_, i) => String(i));
+    const load = (page: number): Promise<ListPage<string>> =>
+      Promise.resolve({ rows: listed.slice(page * 10 - 10, page * 10), hasNext: listed.length > page * 10 });
+    const list = listOf(load, { idOf: row => row });
+    await list.first('all');
+    await list.next();
+    const all = listed;
+    listed = listed.slice(count);
+    list.shortened(count);
+    while (list.hasNext()) await list.next();
+    expect(list.rows()).toEqual(all);
   });
 
   it('asks for a failed next page again, and tells failed from empty', async () => {

@@ -15,6 +15,13 @@ export type PageLoader<Row, Choice = void, Extra = unknown> = (
   isNewest: () => boolean,
 ) => Promise<ListPage<Row, Choice> & Extra>;
 
+export interface ListOptions<Row> {
+  /** At another choice the old rows go at once. */
+  empties?: boolean;
+  /** Where rows come and go while the list is read: none is shown twice. */
+  idOf?(row: Row): unknown;
+}
+
 /** `waiting` and `failed` only while there are no rows to show. */
 export type LoadState = 'waiting' | 'rows' | 'empty' | 'failed';
 
@@ -26,7 +33,7 @@ export type LoadState = 'waiting' | 'rows' | 'empty' | 'failed';
  */
 export class PagedList<Row, Choice = void, Extra = unknown> {
   readonly #load: PageLoader<Row, Choice, Extra>;
-  readonly #empties: boolean;
+  readonly #options: ListOptions<Row>;
   readonly #rows = signal<readonly Row[]>([]);
   readonly #choice = signal<Choice>(undefined as Choice);
   readonly #loading = signal<'first' | 'next' | undefined>(undefined);
@@ -35,6 +42,7 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   readonly #nextFailed = signal(false);
   readonly #loaded = signal<{ choice: Choice; head: ListPage<Row, Choice> & Extra } | undefined>(undefined);
   #page = 0;
+  #gone = 0;
   #run = 0;
 
   readonly rows = this.#rows.asReadonly();
@@ -57,9 +65,9 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
     return this.#outcome() === 'failed' ? 'failed' : 'empty';
   });
 
-  constructor(load: PageLoader<Row, Choice, Extra>, { empties = false } = {}) {
+  constructor(load: PageLoader<Row, Choice, Extra>, options: ListOptions<Row> = {}) {
     this.#load = load;
-    this.#empties = empties;
+    this.#options = options;
     inject(DestroyRef).onDestroy(() => this.#run++);
   }
 
@@ -67,14 +75,16 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   async first(choice: Choice): Promise<void> {
     const run = ++this.#run;
     const isNewest = (): boolean => run === this.#run;
-    if (this.#empties && !isSame(this.#loaded()?.choice, choice)) this.#clear();
+    if (this.#options.empties && !isSame(this.#loaded()?.choice, choice)) this.#clear();
     this.#choice.set(choice);
     this.#loading.set('first');
     this.#nextFailed.set(false);
+    const gone = this.#gone;
     try {
       const page = await this.#load(1, choice, isNewest);
       if (!isNewest()) return;
       this.#page = 1;
+      this.#gone -= gone;
       this.#loaded.set({ choice: page.choice ?? choice, head: page });
       this.#choice.set(page.choice ?? choice);
       this.#rows.set(page.rows);
@@ -115,11 +125,16 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
     const isNewest = (): boolean => run === this.#run;
     this.#loading.set('next');
     this.#nextFailed.set(false);
+    const gone = this.#gone;
+    const number = Math.max(1, this.#page + 1 - Math.ceil(gone / (this.head()?.rows.length || 1)));
     try {
-      const page = await this.#load(this.#page + 1, this.#choice(), isNewest);
+      const page = await this.#load(number, this.#choice(), isNewest);
       if (!isNewest()) return;
-      this.#page++;
-      this.#rows.update(rows => [...rows, ...page.rows]);
+      this.#page = number;
+      this.#gone -= gone;
+      const idOf = (row: Row): unknown => this.#options.idOf?.(row) ?? row;
+      const known = new Set(this.#rows().map(idOf));
+      this.#rows.update(rows => [...rows, ...page.rows.filter(row => !known.has(idOf(row)))]);
       this.#hasNext.set(page.hasNext);
     } catch (error) {
       if (!isNewest()) return;
@@ -140,6 +155,11 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   /** Moves or removes rows. */
   arrange(change: (rows: readonly Row[]) => readonly Row[]): void {
     this.#rows.update(change);
+  }
+
+  /** The server no longer lists so many of the loaded rows: the others move up, and the next page begins earlier. Needs `idOf`. */
+  shortened(by = 1): void {
+    this.#gone += by;
   }
 
   #clear(): void {

@@ -137,6 +137,14 @@ export class AlertService {
     return 'submit';
   }
 
+  /** Whether the user wants it: to close the question in any other way is a no. */
+  ask(text: string | Markup, yes?: string, no?: string): Promise<boolean> {
+    return this.confirm2(text, yes, no).then(
+      () => true,
+      () => false,
+    );
+  }
+
   confirm2(text: string | Markup, okText = '确定', cancelText = '取消'): Promise<PopupAnswer> {
     return this.confirmNew(twoButtons(text, okText, cancelText));
   }

@@ -101,7 +101,7 @@ export class RootService {
 
   /** Shows the last known user until the server has answered. */
   initUserInfo(): void {
-    const cached = this.#cache.userInfoCache.loadAll() || {};
+    const cached = this.#cache.userInfoCache.loadAll() ?? {};
     // A logout leaves an empty record behind.
     this.#userInfo.set(Object.keys(cached).length > 0 ? cached : undefined);
   }

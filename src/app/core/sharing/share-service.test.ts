@@ -72,8 +72,8 @@ it.each([
   wechat.isInstalled.mockResolvedValue(true);
   weibo.isInstalled.mockRejectedValue('plugin no found');
   const apps = signal<ShareApps>({ qq: true, wechat: true, weibo: true });
-  service.checkAppInstalled(apps);
-  await vi.waitFor(() => expect(apps()).toEqual(shown));
+  await service.checkAppInstalled(apps);
+  expect(apps()).toEqual(shown);
 });
 
 it('hands WeChat the whole data address and QQ its text alone', async () => {

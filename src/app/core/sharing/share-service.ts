@@ -63,22 +63,24 @@ export class ShareService {
   readonly #clipboard = inject(ClipboardService);
   readonly #permissions = inject(AndroidPermissions);
 
-  /** On iOS the apps are asked, and their answers arrive later. */
-  checkAppInstalled(apps: WritableSignal<ShareApps>): void {
+  /** On iOS the apps are asked, and their answers arrive later. Resolves with the last one. */
+  async checkAppInstalled(apps: WritableSignal<ShareApps>): Promise<void> {
     const { isIOS, isMain, hasWeixin } = this.#config;
     if (!isIOS) {
       apps.set({ qq: isMain, wechat: hasWeixin, weibo: isMain });
       return;
     }
     apps.set({ qq: false, wechat: false, weibo: false });
-    const ask = (app: keyof ShareApps, allowed: boolean, installed: Promise<boolean>): void =>
-      void installed.then(
-        yes => yes && apps.update(known => ({ ...known, [app]: allowed })),
+    const ask = (app: keyof ShareApps, allowed: boolean, installed: Promise<boolean>): Promise<void> =>
+      installed.then(
+        yes => apps.update(known => ({ ...known, [app]: yes && allowed })),
         () => undefined,
       );
-    ask('qq', isMain, this.#qq.isInstalled());
-    ask('wechat', hasWeixin, this.#wechat.isInstalled());
-    ask('weibo', isMain, this.#weibo.isInstalled());
+    await Promise.all([
+      ask('qq', isMain, this.#qq.isInstalled()),
+      ask('wechat', hasWeixin, this.#wechat.isInstalled()),
+      ask('weibo', isMain, this.#weibo.isInstalled()),
+    ]);
   }
 
   /** Without its SDK nothing gets to an app, installed or not. */

@@ -6,12 +6,17 @@ export abstract class KeyValueStore {
     this.#store = writable(real) ?? memoryStore();
   }
 
+  /** What can't be kept, as in a store that is full by now, is no reason to stop a login. */
   set(key: string, text: string | number | boolean): void {
-    this.#store.setItem(key, String(text));
+    try {
+      this.#store.setItem(key, String(text));
+    } catch (error) {
+      console.error(error);
+    }
   }
 
   setObject(key: string, value: unknown): void {
-    this.#store.setItem(key, JSON.stringify(value) ?? 'null');
+    this.set(key, JSON.stringify(value) ?? 'null');
   }
 
   /** Null when the key is absent or its text is not JSON, so that a damaged value cannot stop a start. */

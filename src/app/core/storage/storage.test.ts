@@ -22,30 +22,34 @@ describe('storage', () => {
     const storage = TestBed.inject(StorageService);
     storage.setObject('a', [1]);
     expect(storage.getObject('a')).toEqual([1]);
-    // A login goes on without its caches.
-    const { userInfoCache, loginCache } = TestBed.inject(VmoxCacheService);
-    expect([userInfoCache.save('id', 7), loginCache.save('1', '').length]).toEqual([{ id: 7 }, 1]);
+  });
+
+  it('goes on when it can no longer keep anything', () => {
+    const storage = TestBed.inject(StorageService);
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => expect.fail('full'));
+    vi.spyOn(console, 'error').mockReturnValue();
+    expect(() => storage.setObject('a', [1])).not.toThrow();
   });
 
   it('keeps the last five accounts, the newest first', () => {
     const { loginCache } = TestBed.inject(VmoxCacheService);
-    expect(loginCache.loadRecentData()).toBe(false);
+    expect(loginCache.loadRecentData()).toEqual([]);
     for (const account of ['1', '2', '3', '4', '5', '6']) loginCache.save(account, 'old');
     loginCache.save('3', 'new');
-    const list = loginCache.loadRecentData() || [];
+    const list = loginCache.loadRecentData();
     expect(list.map(({ phone }) => phone).join('')).toBe('36542');
     expect(list[0]!.imageUrl).toBe('new');
   });
 
   it('reads the cached user field by field', () => {
     const { userInfoCache } = TestBed.inject(VmoxCacheService);
-    expect([userInfoCache.load('id'), userInfoCache.loadAll()]).toEqual([false, null]);
+    expect([userInfoCache.load('id'), userInfoCache.loadAll()]).toEqual([null, null]);
     userInfoCache.save('id', 7);
     expect(userInfoCache.save('id', undefined)).toEqual({ id: undefined });
     userInfoCache.clear();
     expect([userInfoCache.load('id'), userInfoCache.loadAll()]).toEqual([null, {}]);
     localStorage.setItem('vmox_userInfo', 'broken');
-    expect([userInfoCache.load('id'), userInfoCache.loadAll()]).toEqual([false, false]);
+    expect([userInfoCache.load('id'), userInfoCache.loadAll()]).toEqual([null, null]);
   });
 
   it.each([

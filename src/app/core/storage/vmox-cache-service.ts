@@ -1,82 +1,58 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 
 import { toDecimal2 } from './money';
+import { StorageService } from './storage-service';
 
 export interface RecentLogin {
   phone: string;
   imageUrl: string;
 }
 
-/** A cache that can't be kept, as in a full or closed storage, is no reason to stop a login. */
-function store(key: string, text: string): void {
-  try {
-    localStorage.setItem(key, text);
-  } catch (error) {
-    console.error(error);
-  }
-}
-
-/** A JSON record under one storage key, read and written field by field. */
+/** A record under one storage key, read and written field by field. */
 class RecordCache {
-  readonly #key: string;
-
-  constructor(key: string) {
-    this.#key = key;
-  }
+  readonly #key = 'vmox_userInfo';
+  readonly #storage = inject(StorageService);
 
   save(field: string, value: unknown): Record<string, unknown> {
-    const record = { ...(this.loadAll() || {}), [field]: value };
-    store(this.#key, JSON.stringify(record));
+    const record = { ...this.loadAll(), [field]: value };
+    this.#storage.setObject(this.#key, record);
     return record;
   }
 
-  /** Null when the record lacks the field, false when there is no record. */
   load(field: string): unknown {
-    const record = this.loadAll();
-    return record ? (record[field] ?? null) : false;
+    return this.loadAll()?.[field] ?? null;
   }
 
-  loadAll(): Record<string, unknown> | null | false {
-    const text = localStorage.getItem(this.#key);
-    if (!text) return null;
-    try {
-      const record: unknown = JSON.parse(text);
-      return typeof record === 'object' && record !== null && !Array.isArray(record) ? (record as Record<string, unknown>) : false;
-    } catch {
-      return false;
-    }
+  loadAll(): Record<string, unknown> | null {
+    return this.#storage.getObject(this.#key);
   }
 
   clear(): void {
-    store(this.#key, '{}');
+    this.#storage.setObject(this.#key, {});
   }
 }
 
 /** The accounts that logged in here last, newest first. */
 class LoginList {
   readonly #key = 'vmox_loginData';
+  readonly #storage = inject(StorageService);
 
   save(account: string, imageUrl: string): RecentLogin[] {
-    const others = (this.loadRecentData() || []).filter(entry => String(entry.phone) !== String(account));
+    const others = this.loadRecentData().filter(entry => String(entry.phone) !== String(account));
     const list = [{ phone: account, imageUrl }, ...others].slice(0, 5);
-    store(this.#key, JSON.stringify(list));
+    this.#storage.setObject(this.#key, list);
     return list;
   }
 
-  loadRecentData(): RecentLogin[] | false {
-    try {
-      const list: unknown = JSON.parse(localStorage.getItem(this.#key) ?? 'null');
-      return Array.isArray(list) ? (list as RecentLogin[]) : false;
-    } catch {
-      return false;
-    }
+  loadRecentData(): RecentLogin[] {
+    return this.#storage.getObject<RecentLogin[]>(this.#key) ?? [];
   }
 }
 
 /** The cached user and the recent logins. */
 @Injectable({ providedIn: 'root' })
 export class VmoxCacheService {
-  readonly userInfoCache = new RecordCache('vmox_userInfo');
+  readonly userInfoCache = new RecordCache();
   readonly loginCache = new LoginList();
   readonly toDecimal2 = toDecimal2;
 }

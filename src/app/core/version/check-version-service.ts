@@ -21,8 +21,7 @@ export class CheckVersionService {
     if (!answer) return this.#alert.msg('检查版本时发生网络异常，请稍后再试!', 'short');
     if (!answer.isSuccess) return this.#alert.msg('已经是最新版本!', 'short');
 
-    const wanted = await this.#alert.confirm2(`发现新版本(${answer.version ?? ''})`, '立即下载', '残忍放弃').catch(() => undefined);
-    if (wanted) await this.updateNewApp(answer.url ?? '');
+    if (await this.#alert.ask(`发现新版本(${answer.version ?? ''})`, '立即下载', '残忍放弃')) await this.updateNewApp(answer.url ?? '');
   }
 
   updateNewApp(url: string): Promise<void> {

@@ -11,17 +11,10 @@ const seasons = [
 const leagues = { code: '1', seasonList: [{ leagueId: 7, leagueName: '联赛', seasonList: seasons }] };
 const ask = vi.fn<(...request: unknown[]) => Promise<object>>();
 
-const settle = async (): Promise<void> => {
-  for (let i = 0; i < 3; i++) {
-    TestBed.tick();
-    await new Promise(resolve => setTimeout(resolve));
-  }
-};
-
 async function picker(): Promise<LeagueSeasonPicker> {
   TestBed.configureTestingModule({ providers: [{ provide: BtDataService, useValue: { getBkLeagueSeasonOrStageList: ask } }] });
   const own = TestBed.runInInjectionContext(() => new LeagueSeasonPicker(() => ({ dataType: 3, teamId: 5 })));
-  await settle();
+  await settled();
   return own;
 }
 
@@ -41,7 +34,7 @@ it('asks for nothing more without a season, and goes on without stages that fail
   expect([own.season(), own.leagues.state(), ask.mock.calls.length]).toEqual([undefined, 'failed', 1]);
   ask.mockResolvedValueOnce(leagues).mockRejectedValueOnce({ errorMsg: '超时' });
   await own.leagues.refresh();
-  await settle();
+  await settled();
   expect(own.season()).toEqual({ leagueId: 7, seasonId: 2, stageName: undefined });
 });
 
@@ -54,8 +47,8 @@ it('keeps the stages of an overtaken season out', async () => {
   TestBed.tick();
   expect(own.season()).toBeUndefined();
   own.choose({ pick: 1, place: 0 });
-  await settle();
+  await settled();
   answerFirst({ code: 1, stageName: ['旧'] });
-  await settle();
+  await settled();
   expect(own.season()).toEqual({ leagueId: 7, seasonId: 2, stageName: '新' });
 });

@@ -1,4 +1,4 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { Component, inject, linkedSignal, output, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -40,7 +40,8 @@ export class ApplyForm {
     { side: 2, name: '身份证反面' },
   ];
   protected readonly pickedType = signal(0);
-  protected readonly picked = signal<ApplyLeague[]>([]);
+  /** They belong to the kind. */
+  protected readonly picked = linkedSignal<number, ApplyLeague[]>({ source: this.pickedType, computation: () => [] });
   protected readonly leagueNames = leagueNames;
   protected readonly reason = signal('');
   protected readonly photos = signal<SentPicture[]>([]);
@@ -52,7 +53,7 @@ export class ApplyForm {
     return this.#root.promotion;
   }
 
-  /** The leagues belong to the kind: they go with every tap. */
+  /** The leagues go with every tap. */
   protected async pickType(type: number): Promise<void> {
     const tap = ++this.#typeTaps;
     this.picked.set([]);
@@ -68,8 +69,9 @@ export class ApplyForm {
       void this.#alert.msg('请选择要申请的红人类别', 'short');
       return;
     }
-    const leagues = await openLeaguePicker(this.#alert, this.pickedType());
-    if (leagues) this.picked.set(leagues);
+    const type = this.pickedType();
+    const leagues = await openLeaguePicker(this.#alert, type);
+    if (leagues && type === this.pickedType()) this.picked.set(leagues);
   }
 
   protected makePhoto(): void {

@@ -49,6 +49,6 @@ export class ApplyStart {
 
   protected applyRightNow(): void {
     if (this.agreement.agree) this.begin.emit();
-    else this.#alert.confirm2(`请阅读并同意\n${PROTOCOL.name}`).catch(() => undefined);
+    else void this.#alert.ask(`请阅读并同意\n${PROTOCOL.name}`);
   }
 }

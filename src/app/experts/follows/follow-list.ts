@@ -9,8 +9,11 @@ interface FollowPage extends PageRecord {
 
 /** A paged list of members, with their number in `head().total`. */
 export function followList(load: (page: number) => Promise<PageRecord | undefined>) {
-  return new PagedList(async page => {
-    const { dataList = [], hasNext, totalCount = 0 }: FollowPage = (await load(page)) ?? {};
-    return { rows: dataList as unknown as FollowEntry[], hasNext: !!hasNext, total: totalCount };
-  });
+  return new PagedList(
+    async page => {
+      const { dataList = [], hasNext, totalCount = 0 }: FollowPage = (await load(page)) ?? {};
+      return { rows: dataList as unknown as FollowEntry[], hasNext: !!hasNext, total: totalCount };
+    },
+    { idOf: ({ id, expertMemberId }) => id ?? expertMemberId },
+  );
 }

@@ -15,7 +15,7 @@ import { FollowingListComponent } from './following-list';
       {{ isFans() ? '共' : '已关注' }}<b>{{ list().head()?.total ?? 0 }}</b
       >{{ isFans() ? '个粉丝' : '人' }}
     </p>
-    <following-list [pageData]="list()" />
+    <following-list [pageData]="list()" (unfollowed)="list().shortened()" />
     <k-list-state [list]="list()" empty="暂无关注" />
     <k-list-end [list]="list()" />
   `,

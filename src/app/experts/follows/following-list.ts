@@ -1,10 +1,11 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import type { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { RootService } from '@app/core/root/root-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
@@ -26,6 +27,7 @@ export class FollowingListComponent {
   readonly #config = inject(AppConfig);
   readonly #users = inject(UserCenterService);
   readonly #nav = inject(NavService);
+  readonly #root = inject(RootService);
   readonly #alert = inject(AlertService);
   readonly #sending = new Set<string>();
 
@@ -35,12 +37,24 @@ export class FollowingListComponent {
   readonly openFigure = input<((row: FollowEntry) => unknown) | undefined>();
   readonly pageData = input.required<Pick<PagedList<FollowEntry, unknown>, 'rows' | 'update'>>();
 
+  /** His page is about to open: he may be followed there. */
+  readonly visited = output<FollowEntry>();
+  readonly unfollowed = output();
+
+  protected canFollow({ id, expertMemberId, expertLevel, attention }: FollowEntry): boolean {
+    const user = this.#root.userInfo;
+    const isUser = !!user && (expertMemberId ? expertMemberId === user.id : id === user.zenqoId);
+    return !isUser && (expertLevel > 0 || attention);
+  }
+
   protected showExpert({ qiuFlag, expertLevel }: FollowEntry): boolean {
     return (this.#config.showBk || qiuFlag !== 2) && this.#config.showPlan && expertLevel >= EXPERT;
   }
 
-  protected goExpertHome({ id, expertMemberId, expertLevel }: FollowEntry): void {
+  protected goExpertHome(row: FollowEntry): void {
+    const { id, expertMemberId, expertLevel } = row;
     if (!expertLevel) return;
+    this.visited.emit(row);
     if (expertLevel === VIDEO_EXPERT)
       void this.#nav.push('VideoExpertHome', expertMemberId ? { expertId: expertMemberId } : { zenqoId: id });
     else void this.#nav.push('ExpertHomePage', { expertId: id ? `${id}v` : expertMemberId });
@@ -57,6 +71,7 @@ export class FollowingListComponent {
       this.pageData().update(row =>
         row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row,
       );
+      if (!attentionStatus) this.unfollowed.emit();
       void this.#alert.msg(attentionStatus ? '已关注' : '已取消关注', 'short');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');

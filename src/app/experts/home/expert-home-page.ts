@@ -14,6 +14,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { InterpretationListComponent, type JieduListItem, ReplayService, TjInterpretationService } from '@app/interpretations';
 import { hasMore, type PlanInfo, PlanListComponent } from '@app/tips';
@@ -88,11 +89,13 @@ export class ExpertHomePage {
   protected readonly failed = signal(false);
   protected readonly visit = signal(0);
   protected readonly isMine = computed(() => !!this.info() && this.info()?.memberId === this.#root.userInfo?.id);
-  protected readonly rate = computed(() => Math.round((this.info()?.d30WinRatio ?? 0) * 100));
-  protected readonly tabs = computed(() => ['解读', '推荐', ...(this.info()?.baoyue ? ['私推'] : [])]);
+  protected readonly rate = computed(() => wholePercent(this.info()?.d30WinRatio ?? 0));
+  /** Nobody orders his own pushes. */
+  protected readonly tabs = computed(() => ['解读', '推荐', ...(this.info()?.baoyue && !this.isMine() ? ['私推'] : [])]);
   protected readonly current = linkedSignal({ source: () => this.info()?.memberId, computation: () => this.#firstTab() });
 
-  protected readonly plays = computed(() => tipPlays(this.info()?.qiuFlag, this.#config.asiaDesc));
+  readonly #sport = computed(() => this.info()?.qiuFlag);
+  protected readonly plays = computed(() => tipPlays(this.#sport(), this.#config.asiaDesc));
   protected readonly play = linkedSignal(() => playOf(this.plays(), this.gameId()));
   protected readonly interpretations = new PagedList<JieduListItem>(async page => {
     const { list: rows = [] } = await this.#replays.queryExpertHomeInter(page, this.info()?.memberId ?? '');
@@ -175,8 +178,8 @@ export class ExpertHomePage {
     const attention = !info.attention;
     try {
       await this.#users.attentionExpert({ expertMemberId: String(info.memberId), attentionStatus: attention });
-      const attentionMe = (info.attentionMe ?? 0) + (attention ? 1 : -1);
-      this.info.update(known => known && { ...known, attention, attentionMe });
+      const fans = info.attentionMe;
+      this.info.update(known => known && { ...known, attention, attentionMe: fans === undefined ? fans : fans + (attention ? 1 : -1) });
       void this.#alert.msg(attention ? '已关注' : '已取消关注', 'short');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');

@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
@@ -75,6 +76,6 @@ export class ExpertLeagueDistributionPage {
   }
 
   protected percent({ d30WinRatio }: LeagueHit): string {
-    return `${Math.round(Number(d30WinRatio) * 100)}%`;
+    return `${wholePercent(Number(d30WinRatio))}%`;
   }
 }

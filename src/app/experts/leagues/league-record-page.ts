@@ -6,6 +6,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PlayTypeCode } from '@app/tips';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -90,6 +91,6 @@ export class LeagueRecordPage {
   }
 
   protected percent({ d30WinRatio = 0 }: LeagueHit): number {
-    return Math.round(Number(d30WinRatio) * 100);
+    return wholePercent(Number(d30WinRatio));
   }
 }

@@ -11,6 +11,7 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { ArticleText } from '@app/ui/article/article-text';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
@@ -44,6 +45,7 @@ const PERIODS = [
 @Component({
   selector: 'page-my-expert-month',
   imports: [
+    ArticleText,
     Icon,
     IonContent,
     IonHeader,

@@ -17,6 +17,7 @@ import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { PushBenefits } from './push-benefits';
@@ -33,6 +34,7 @@ const MONTH = 30;
     BottomProtocolComponent,
     DateFormatPipe,
     DecimalPipe,
+    EmptyBlock,
     Icon,
     IonContent,
     IonHeader,
@@ -61,6 +63,7 @@ export class ExpertPushOrderPage implements OnInit {
 
   protected readonly protoCon = new ProtocolAgreement();
   protected readonly menu = signal<PushMenu>({});
+  protected readonly loading = signal(true);
   protected readonly expertInfo = computed(() => this.menu().expertPushInfo);
   /** What taps are reported with. */
   protected readonly report = computed(() => ({ name: this.expertInfo()?.nickName, duanType: this.expertInfo()?.duanType }));
@@ -147,6 +150,8 @@ export class ExpertPushOrderPage implements OnInit {
       if (!text) return;
       void this.#alert.msg(text, 'short');
       setTimeout(() => void this.#leave(), SHORT);
+    } finally {
+      this.loading.set(false);
     }
   }
 }

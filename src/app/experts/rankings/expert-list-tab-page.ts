@@ -6,6 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { formatDate } from '@app/core/dates/date-format';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, popupMarkup } from '@app/core/overlays/markup';
@@ -95,7 +96,12 @@ const kindsOf = ({ users, qiuFlag }: Ranking): typeof KINDS => (users || qiuFlag
           </button>
         }
       </div>
-      <following-list [pageData]="list" [ranked]="now.type !== all" [openFigure]="now.type === byStreak ? showStreaks : undefined" />
+      <following-list
+        [pageData]="list"
+        [ranked]="now.type !== all"
+        [openFigure]="now.type === byStreak ? showStreaks : undefined"
+        (visited)="visited = $event.expertMemberId"
+      />
       <k-list-state [list]="list" empty="暂无专家" />
       <k-list-end [list]="list" />
     </ion-content>
@@ -112,6 +118,7 @@ const kindsOf = ({ users, qiuFlag }: Ranking): typeof KINDS => (users || qiuFlag
 export class ExpertListTabPage implements OnInit {
   readonly #users = inject(UserCenterService);
   readonly #alert = inject(AlertService);
+  readonly #login = inject(LoginCache);
 
   /** "hr" the users who tip best; all others, 1 among them, are the experts. */
   readonly tab = input<string>();
@@ -122,6 +129,7 @@ export class ExpertListTabPage implements OnInit {
   protected readonly all = ALL;
   protected readonly byStreak = BY_STREAK;
   protected readonly list = new PagedList<FollowEntry, Ranking>((page, ranking) => this.#load(page, ranking), { empties: true });
+  protected visited?: number;
   protected readonly kinds = computed(() => kindsOf(this.list.choice()));
 
   constructor() {
@@ -134,6 +142,15 @@ export class ExpertListTabPage implements OnInit {
       type: KINDS.find(({ type }) => type === Number(this.type()))?.type ?? ALL,
       qiuFlag: Number(this.qiuFlag()) === BASKETBALL ? BASKETBALL : FOOTBALL,
     });
+  }
+
+  /** Back from an expert who may have been followed on his page. */
+  async ionViewWillEnter(): Promise<void> {
+    const id = this.visited;
+    if (id === undefined || !this.#login.isLogin()) return;
+    this.visited = undefined;
+    const attention = await this.#users.isAttentionExpertNew(id).catch(() => undefined);
+    if (attention !== undefined) this.list.update(row => (row.expertMemberId === id ? { ...row, attention } : row));
   }
 
   protected show(change: Partial<Ranking>): void {

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { ScrollPreventRefreshDirective } from '@app/ui/gestures/scroll-prevent-refresh';
 import { Icon } from '@app/ui/icon/icon';
@@ -59,4 +60,4 @@ export class HomeExpertListItemComponent {
   }
 }
 
-const percent = (share = 0): string => `${Math.round(share * 100).toLocaleString('en-US')}%`;
+const percent = (share = 0): string => `${wholePercent(share).toLocaleString('en-US')}%`;

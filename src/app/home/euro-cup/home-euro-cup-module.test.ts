@@ -45,11 +45,7 @@ async function open(matchList: CupMatch[]): Promise<void> {
   });
   fixture = TestBed.createComponent(HomeEuroCupModuleComponent);
   for (const [name, value] of Object.entries({ moduleStr: '1', refreshes: 1 })) fixture.componentRef.setInput(name, value);
-  await settle();
-}
-async function settle(): Promise<void> {
-  await new Promise(resolve => setTimeout(resolve));
-  await fixture.whenStable();
+  await settled();
 }
 const texts = (selector: string): string[] =>
   [...(fixture.nativeElement as HTMLElement).querySelectorAll(selector)].map(one => one.textContent.replace(/\s/g, ''));
@@ -62,7 +58,7 @@ it('shows four matches, the pinned one first, and counts for the large cards onl
   expect(texts('euro-match-card em')).toEqual(['7', '0']);
 
   fixture.componentRef.setInput('refreshes', 2);
-  await settle();
+  await settled();
   expect(service.getMatchTop).toHaveBeenCalledOnce();
 });
 

@@ -54,7 +54,7 @@ export class BallLive {
   readonly #redPackets = inject(MatchRedPacketsService);
 
   readonly raceType = input.required<RaceType>();
-  readonly shown = input.required<boolean>();
+  readonly shown = input(false);
   readonly onChangeRace = output<{ target: number }>();
 
   protected readonly time = Date.now();

@@ -21,11 +21,6 @@ describe('InformationPage', () => {
   const msg = vi.fn();
   let fixture: ComponentFixture<InformationPage>;
   const page = (): InformationPage => fixture.componentInstance;
-  const settle = async (): Promise<void> => {
-    TestBed.tick();
-    await new Promise(resolve => setTimeout(resolve));
-    TestBed.tick();
-  };
   const shown = (): unknown[] => [
     page().templateId(),
     page()
@@ -49,13 +44,13 @@ describe('InformationPage', () => {
     TestBed.overrideComponent(InformationPage, { set: { imports: [], template: '<ion-content />' } });
     fixture = TestBed.createComponent(InformationPage);
     Object.defineProperty(page(), 'content', { value: () => ({ scrollToTop: vi.fn() }) });
-    await settle();
+    await settled();
   });
 
   it('opens on the tab that the server chooses, and answers a tab from memory but a pull never', async () => {
     expect(shown()).toEqual([0, '1,2']);
     page().selectItem(5);
-    await settle();
+    await settled();
     await page().list.refresh();
     expect(queryInformation.mock.calls).toEqual([
       [undefined, undefined, false],
@@ -70,24 +65,24 @@ describe('InformationPage', () => {
     page().selectItem(5);
     page().selectItem(0);
     answer(template(5, 6));
-    await settle();
+    await settled();
     expect(shown()).toEqual([0, '1,2']);
     queryInformation.mockRejectedValueOnce({ errorCode: 'system_error', errorMsg: 'x' });
     page().selectItem(5);
-    await settle();
+    await settled();
     expect(shown()).toEqual([0, '1,2']);
     expect(msg).toHaveBeenCalledWith('加载异常，请稍后再试');
   });
 
   it('follows each link once', async () => {
     tabPush.set({ route: 'news', params: { id: '-2' } });
-    await settle();
+    await settled();
     expect(page().templateId()).toBe(-2);
     page().selectItem(5);
-    await settle();
+    await settled();
     page().ionViewWillLeave();
     page().ionViewDidEnter();
-    await settle();
+    await settled();
     expect(page().templateId()).toBe(5);
   });
 });

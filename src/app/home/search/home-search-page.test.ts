@@ -32,13 +32,6 @@ describe('HomeSearchPage', () => {
 
   beforeEach(async () => {
     vi.useFakeTimers();
-    vi.stubGlobal(
-      'IntersectionObserver',
-      class {
-        observe = vi.fn();
-        disconnect = vi.fn();
-      },
-    );
     localStorage.clear();
     msg.mockReset();
     post.mockReset().mockResolvedValue({ isSuccess: true, list: [], result: [] });

@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavService } from '@app/core/navigation/nav-service';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -47,7 +48,7 @@ export class SearchRows {
     );
   });
 
-  protected readonly percent = (share = 0): string => `${Math.round(share * 100)}%`;
+  protected readonly percent = (share = 0): string => `${wholePercent(share)}%`;
   protected readonly sportOf = ({ sport }: { sport: number }): string => (Number(sport) === 1 ? '足球' : '篮球');
   protected readonly streakOf = ({ lhcount = 0 }: SearchInterpretation): string => (lhcount >= STREAK ? `${lhcount}连红` : '');
 

@@ -1,9 +1,9 @@
 import { Component, effect, inject, input, output } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { CommentScoreComponent } from '@app/ui/experts/comment-score';
 
-import { wholePercent } from '../interpretation-list/interpretation-view';
 import type { ExpertScore } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
 

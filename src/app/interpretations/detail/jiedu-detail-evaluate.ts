@@ -162,7 +162,7 @@ export class JieduDetailEvaluateComponent {
     const content = markup`<div class="k-confirm">
       <a role="button" tabindex="0" aria-label="关闭" class="k-confirm-close alert-close">×</a>
       <h3 class="k-confirm-title">温馨提示</h3>
-      <div class="k-confirm-text">评价成功！<br>恭喜您获得1张专家解读<b>满${useCondition}元减${worth}元优惠券</b>，<br>${days}天内有效</div>
+      <div class="k-confirm-text">评价成功！<br>恭喜您获得1张专家解读<em>满${useCondition}元减${worth}元优惠券</em>，<br>${days}天内有效</div>
       <div class="k-confirm-acts">
         <a role="button" tabindex="0" class="k-btn is-plain alert-close">我知道了</a>
         <a role="button" tabindex="0" class="k-btn alert-submit">去看解读</a>

@@ -50,7 +50,6 @@ import { gateOf, isLottery } from './reading-state';
 
 const SHARED_ARTICLE = 6;
 const ARTICLE = 2;
-const FOLLOWERS = 3;
 const UNTIL_GIFTS = 1500;
 
 /** One interpretation: who wrote it, on what, and for those who may read it the article. */
@@ -121,7 +120,7 @@ export class JieduDetailPage extends ShownPage {
   /** For the cards of the matches. */
   protected readonly plan = computed(() => {
     const { raceType = 1, gameId = 0, winStatus } = this.interpretation() ?? {};
-    return { raceTypeId: raceType, gameId, winStatus };
+    return { isJiedu: true, raceTypeId: raceType, gameId, winStatus };
   });
   protected readonly races = computed(() => matchRaces(this.interpretation() ?? { id: 0 }));
   #hasEntered = false;
@@ -180,36 +179,20 @@ export class JieduDetailPage extends ShownPage {
   });
 
   protected readonly follow = oneAtATime(async () => {
-    const { expertId, raceStatus, freeType } = this.interpretation() ?? {};
-    if (this.#login.checkAndToLogin() || expertId === undefined) return;
-    try {
-      if (this.follows() === undefined) {
-        // The server toggles: who follows already must not be taken off the list by a tap on 关注.
-        await this.#findFollow();
-        if (this.follows()) return;
-      }
-      if (!this.follows() && raceStatus === 0 && freeType === FOLLOWERS) {
-        await this.followForFree();
-        return;
-      }
-      await this.#interpretations.attentionExpert(expertId);
-      this.follows.update(follows => !follows);
-    } catch (error) {
-      void tellFailure(this.#alert, error, 'short');
+    if (this.#login.checkAndToLogin()) return;
+    if (this.gate() === 'followers' && !this.follows()) {
+      await this.followForFree();
+      return;
     }
+    await this.#setFollow(!this.follows()).catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
   });
 
   /** Opens what is free for followers. */
   protected readonly followForFree = oneAtATime(async () => {
-    const { expertId } = this.interpretation() ?? {};
-    if (this.#login.checkAndToLogin() || expertId === undefined) return;
+    if (this.#login.checkAndToLogin()) return;
     void this.#alert.loading();
     try {
-      if (this.follows() === undefined) await this.#findFollow();
-      if (!this.follows()) {
-        await this.#interpretations.attentionExpert(expertId);
-        this.follows.set(true);
-      }
+      await this.#setFollow(true);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       return;
@@ -217,10 +200,7 @@ export class JieduDetailPage extends ShownPage {
       this.#alert.hideLoading();
     }
     if (!this.shown()) return;
-    this.#alert.confirm2('已成功关注该专家', '刷新页面').then(
-      () => this.refresh(),
-      () => undefined,
-    );
+    if (await this.#alert.ask('已成功关注该专家', '刷新页面')) void this.refresh();
   });
 
   protected readonly share = oneAtATime(async () => {
@@ -275,6 +255,15 @@ export class JieduDetailPage extends ShownPage {
     const { expertId } = this.interpretation() ?? {};
     if (!this.#login.isLogin() || expertId === undefined) return;
     this.follows.set(!!(await this.#interpretations.isAttentionExpert(expertId)));
+  }
+
+  /** The server toggles, and the expert may have been followed on another page. */
+  async #setFollow(wanted: boolean): Promise<void> {
+    const { expertId } = this.interpretation() ?? {};
+    if (expertId === undefined) return;
+    await this.#findFollow();
+    if (this.follows() !== wanted) await this.#interpretations.attentionExpert(expertId);
+    this.follows.set(wanted);
   }
 
   async #findGift(): Promise<void> {

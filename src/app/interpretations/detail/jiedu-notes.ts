@@ -5,6 +5,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { ArticleText } from '@app/ui/article/article-text';
 import { ReaderNote } from '@app/ui/experts/reader-note';
 import { ListEnd } from '@app/ui/lists/list-end';
 
@@ -14,17 +15,17 @@ import { TjInterpretationService } from '../tj-interpretation-service';
 /** What readers tell the expert, as far as he lets others see it. */
 @Component({
   selector: 'jiedu-notes',
-  imports: [DateFormatPipe, ListEnd, ReaderNote],
+  imports: [ArticleText, DateFormatPipe, ListEnd, ReaderNote],
   template: `
     <h2 class="k-sec">用户留言<button class="k-text-btn" (click)="write()">写留言</button></h2>
     @for (note of list.rows(); track $index) {
       <reader-note [note]="note">
         <span class="time">{{ note.createTime | dateFormat: 'MM-dd HH:mm' }}留言</span>
-        <div [innerHTML]="note.content"></div>
+        <article-text class="is-note" [html]="note.content" />
         @if ((note.reply ?? 0) > 0) {
           <div class="reply">
             专家回复：<span class="time">{{ note.replyTime | dateFormat: 'MM-dd HH:mm' }}</span>
-            <div [innerHTML]="note.replyMessage"></div>
+            <article-text class="is-note" [html]="note.replyMessage" />
           </div>
         }
       </reader-note>

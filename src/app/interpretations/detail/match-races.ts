@@ -1,4 +1,4 @@
-import { formatCt, PLAY_NAMES, type PlanPlay, type PlanRace } from '@app/tips';
+import { listedOdds, PLAY_NAMES, type PlanPlay, type PlanRace } from '@app/tips';
 
 import type { JieduInfo, JieduPick, JieduPlay, JieduRace } from '../jiedu-info';
 
@@ -31,8 +31,8 @@ function playsOf({ playList = [], subRaceItemList = [], ...race }: JieduRace, ga
 
 /** Two matches in one may come with their plays and odds alone. */
 function offered({ gameId = 0, tapDesc = '', recentSpContent }: NonNullable<JieduRace['subRaceItemList']>[number]): PlanPlay {
-  const odds = Object.values(formatCt(recentSpContent)[gameId]?.sp ?? {});
-  const line = tapDesc === 'VS' ? '' : tapDesc;
-  const raceValueDesc = [(PLAY_NAMES as Record<number, string | undefined>)[gameId], line].filter(Boolean).join(' ');
-  return { gameId, valueList: [{ raceValueDesc, raceSp: odds.join(' / ') }] };
+  const raceValueDesc = (PLAY_NAMES as Record<number, string | undefined>)[gameId];
+  // Side and plus stand before some numbers; the card sets its own.
+  const handicapDesc = /[-\d.]+$/.exec(tapDesc)?.[0] ?? tapDesc;
+  return { gameId, handicapDesc, valueList: [{ raceValueDesc, raceSp: listedOdds(recentSpContent, gameId).join(' / ') }] };
 }

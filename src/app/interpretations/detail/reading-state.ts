@@ -13,9 +13,9 @@ export const isOver = ({ raceStatus = 0 }: JieduInfo): boolean => raceStatus > 1
 export function gateOf(jiedu: JieduInfo): 'paid' | 'login' | 'followers' | 'buyers' | 'over' | undefined {
   const { looked, raceStatus = 0, price = 0, freeType, canFreeRead } = jiedu;
   if (looked) return undefined;
-  if (isOver(jiedu)) return 'over';
-  if (raceStatus < 2 && price > 0) return 'paid';
-  if (raceStatus > 0 || price > 0 || canFreeRead) return undefined;
+  if (price > 0) return isOver(jiedu) ? 'over' : raceStatus < 2 ? 'paid' : undefined;
+  // After the match a free one opens as before.
+  if ((raceStatus > 0 && !isOver(jiedu)) || canFreeRead) return undefined;
   if (freeType === LOGGED_IN) return 'login';
   return freeType === FOLLOWERS ? 'followers' : 'buyers';
 }

@@ -9,6 +9,7 @@ import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { CommentScoreComponent } from '@app/ui/experts/comment-score';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { SalePrice } from '@app/ui/experts/sale-price';
+import { SideName } from '@app/ui/experts/side-name';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
@@ -27,7 +28,7 @@ const WITHOUT_GIFTS = [8, 9, 10, 11];
 /** The rows of every list of interpretations. Loading, paging and the empty state are the host's. */
 @Component({
   selector: 'interpretation-list',
-  imports: [CommentScoreComponent, Icon, LevelIcon, SalePrice, StrengthIconComponent, UserIconComponent],
+  imports: [CommentScoreComponent, Icon, LevelIcon, SalePrice, SideName, StrengthIconComponent, UserIconComponent],
   templateUrl: './interpretation-list.html',
   styleUrl: './interpretation-list.css',
 })

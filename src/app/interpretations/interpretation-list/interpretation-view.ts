@@ -1,5 +1,6 @@
 import { formatDate } from '@app/core/dates/date-format';
 import { tippedScore } from '@app/core/sports/match-score';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import type { CouponPrice } from '@app/wallet';
 
 import type { JieduListItem, JieduRaceItem, JieduSimple } from './jiedu-list-item';
@@ -106,9 +107,6 @@ type Priced = Pick<JieduSimple, 'raceStatus' | 'price' | 'notWinRefund' | 'conte
 /** Coupons and packages lower the price only of what is still sold. */
 export const mayCostLess = ({ raceStatus, price, notWinRefund, contentType }: Priced): boolean =>
   raceStatus === 0 && price > 0 && !notWinRefund && contentType !== PUSHED;
-
-/** A share of one in whole percent. 0.575 times 100 is a little less than 57.5. */
-export const wholePercent = (ratio: number): number => Math.round(Number((ratio * 100).toFixed(6)));
 
 function rateOf(score: JieduListItem['leagueScore'], ratioToShow?: number): InterpretationView['rate'] {
   const [ratio, caption] = ratioToShow === BY_RETURN ? [score?.d30ProfitRatio, '返奖率'] : [score?.d30WinRatio, '命中率'];

@@ -32,10 +32,10 @@ beforeEach(() => {
   login.isLogin.mockReturnValue(true);
 });
 
-it('keeps a follower whose state was unknown at the tap', async () => {
-  login.isLogin.mockReturnValueOnce(false);
+it('keeps on following an author who was followed on another page meanwhile', async () => {
   replays.queryExpertReplayInfo.mockResolvedValueOnce({ isAttention: false }).mockResolvedValue({ isAttention: true });
   const own = await opinion();
+  await vi.waitFor(() => expect(own.follows()).toBe(false));
   await own.follow();
   expect([own.follows(), users.attentionExpertNew.mock.calls.length]).toEqual([true, 0]);
   await own.follow();

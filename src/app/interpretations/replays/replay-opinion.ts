@@ -39,15 +39,13 @@ export class ReplayOpinion {
 
   readonly follow = oneAtATime(async () => {
     if (!this.#author || this.#login.checkAndToLogin()) return;
+    const wanted = !this.follows();
     try {
-      if (this.follows() === undefined) {
-        // The server toggles: who follows already must not be taken off the list by a tap on 关注.
-        await this.#ask();
-        if (this.follows()) return;
-      }
-      await this.#users.attentionExpertNew(this.#author.zenqoMemberId);
-      this.follows.update(follows => !follows);
-      void this.#alert.msg(this.follows() ? '关注成功!' : '已取消关注!', 'short');
+      // The server toggles, and the author may have been followed on another page.
+      await this.#ask();
+      if (this.follows() !== wanted) await this.#users.attentionExpertNew(this.#author.zenqoMemberId);
+      this.follows.set(wanted);
+      void this.#alert.msg(wanted ? '关注成功!' : '已取消关注!', 'short');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
     }

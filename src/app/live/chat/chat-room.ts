@@ -323,11 +323,7 @@ export class ChatRoomComponent {
       this.bubble.set(undefined);
       await this.#openForbidden();
     } else if (bubble) {
-      const isSure = await this.#alertService.confirm2('是否删除该条消息').then(
-        () => true,
-        () => false,
-      );
-      if (isSure) this.room.withdraw(bubble.message.msgUuid ?? '');
+      if (await this.#alertService.ask('是否删除该条消息')) this.room.withdraw(bubble.message.msgUuid ?? '');
       this.bubble.set(undefined);
     }
   }

@@ -37,12 +37,6 @@ async function open(answer: object, experts = 0, sport = 1) {
     ],
   });
   const fixture = TestBed.createComponent(MatchExperts);
-  const settled = async (): Promise<void> => {
-    await fixture.whenStable();
-    // Lists take their rows a few steps after the answer.
-    await new Promise(resolve => setTimeout(resolve));
-    await fixture.whenStable();
-  };
   fixture.componentRef.setInput('qtMatchId', '27');
   fixture.componentRef.setInput('sport', sport);
   await settled();

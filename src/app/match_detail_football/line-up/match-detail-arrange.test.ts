@@ -1,4 +1,4 @@
-import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 
 import { DataHttp } from '@app/core/http/data-http';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -23,13 +23,6 @@ const match = {
 
 let answers: Record<string, object>;
 const [createModal, push, msg] = [vi.fn(() => Promise.resolve()), vi.fn(() => Promise.resolve()), vi.fn()];
-
-/** Until all answers are on screen. */
-const settle = async (fixture: ComponentFixture<unknown>): Promise<void> => {
-  await fixture.whenStable();
-  await new Promise(resolve => setTimeout(resolve));
-  await fixture.whenStable();
-};
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
@@ -57,7 +50,7 @@ describe('the line-ups', () => {
     const fixture = TestBed.createComponent(MatchDetailArrangeComponent);
     fixture.componentRef.setInput('matchId', 7);
     fixture.componentRef.setInput('match', { ...match, ...fields });
-    await settle(fixture);
+    await settled();
     const page = fixture.nativeElement as HTMLElement;
     return { fixture, page, text: () => page.textContent.replace(/\s+/g, '') };
   }
@@ -69,7 +62,7 @@ describe('the line-ups', () => {
     expect(page.querySelectorAll('pitch-player .marks')).toHaveLength(1);
     answers = { getMatchLineup: new Error('no network'), getMatchEvent: { code: 2 } };
     await fixture.componentInstance.doRefresh();
-    await settle(fixture);
+    await settled();
     expect(text()).toBe(before);
   });
 
@@ -98,7 +91,7 @@ describe("a player's card", () => {
     const fixture = TestBed.createComponent(ZqMatchPlayerDetailComponent);
     fixture.componentRef.setInput('player', player);
     fixture.componentRef.setInput('matchId', 7);
-    await settle(fixture);
+    await settled();
     return (fixture.nativeElement as HTMLElement).textContent.replace(/\s+/g, '');
   }
 

@@ -22,13 +22,6 @@ let answers: Record<string, object>;
 const createModal = vi.fn(() => Promise.resolve());
 const asked = vi.fn();
 
-/** Until all answers are on screen. */
-const settle = async (fixture: ComponentFixture<unknown>): Promise<void> => {
-  await fixture.whenStable();
-  await new Promise(resolve => setTimeout(resolve));
-  await fixture.whenStable();
-};
-
 async function open(now: Partial<FtMatchDetail> = {}, gif?: string) {
   TestBed.configureTestingModule({
     providers: [
@@ -48,14 +41,14 @@ async function open(now: Partial<FtMatchDetail> = {}, gif?: string) {
   const fixture: ComponentFixture<MatchDetailFootballLiveEventComponent> = TestBed.createComponent(MatchDetailFootballLiveEventComponent);
   const give = async (inputs: Record<string, unknown>): Promise<void> => {
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-    await settle(fixture);
+    await settled();
   };
   await give({ matchId: 7, match: { ...match, ...now }, gif, shown: true });
   const page = fixture.nativeElement as HTMLElement;
   const text = (selector = 'ion-content'): string => page.querySelector(selector)?.textContent.replace(/\s+/g, '') ?? '';
   const tap = async (label: string): Promise<void> => {
     [...page.querySelectorAll('button')].find(button => button.textContent.trim() === label)!.click();
-    await settle(fixture);
+    await settled();
   };
   return { give, text, tap, page };
 }

@@ -124,15 +124,12 @@ describe('the page of a match', () => {
     expect(asked).toHaveBeenCalledTimes(1);
     world.match = { ...world.match, matchStatus: 11 };
     await pass(30_000);
-    expect(asked).toHaveBeenCalledTimes(2);
-    // The next turn only changes the pace.
-    await pass(30_000);
-    expect(asked).toHaveBeenCalledTimes(2);
+    expect(asked).toHaveBeenCalledTimes(3);
     await pass(20_000);
-    expect(asked).toHaveBeenCalledTimes(4);
+    expect(asked).toHaveBeenCalledTimes(5);
     page.ionViewWillLeave();
     await pass(60_000);
-    expect(asked).toHaveBeenCalledTimes(4);
+    expect(asked).toHaveBeenCalledTimes(5);
   });
 
   it('leaves a result alone that is long settled', async () => {

@@ -94,11 +94,7 @@ export class MsgCenterPage {
 
   protected readonly deleAllMsg = oneAtATime(async () => {
     if (this.dealMsgFlag()) return;
-    try {
-      await this.#alert.confirm2('您确定要清空所有消息？');
-    } catch {
-      return;
-    }
+    if (!(await this.#alert.ask('您确定要清空所有消息？'))) return;
     try {
       await this.#messages.batchDeleteMsg(TAB_KINDS);
     } catch {

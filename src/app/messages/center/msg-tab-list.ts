@@ -6,7 +6,7 @@ import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 
 import { NavService } from '@app/core/navigation/nav-service';
 import { RootService } from '@app/core/root/root-service';
-import { SkipLinkDirective } from '@app/ui/gestures/skip-link';
+import { ArticleText } from '@app/ui/article/article-text';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -22,7 +22,7 @@ const SELLERS = [3, 4];
 /** The messages of one tab of the message center, the unread ones first. */
 @Component({
   selector: 'msg-tab-list',
-  imports: [Icon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, ListEnd, ListState, MessageFoot, SkipLinkDirective],
+  imports: [ArticleText, Icon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, ListEnd, ListState, MessageFoot],
   templateUrl: './msg-tab-list.html',
   styleUrl: './msg-tab-list.css',
 })

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
-import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -51,12 +51,14 @@ export class SnsMessagePage {
   readonly #users = inject(UserCenterService);
 
   protected readonly followNum = signal(0);
-  protected readonly list = new PagedList<Follower>(async (page): Promise<ListPage<Follower>> => {
-    const { attentionMeData: data } = await this.#community.queryAttentionMeWithMember(this.#zenqoId, page);
-    // One who came since moves the others on.
-    const known = new Set(page > 1 ? this.list.rows().map(({ id }) => id) : []);
-    return { rows: (data?.dataList ?? []).filter(({ id }) => !known.has(id)), hasNext: !!data?.hasNext };
-  });
+  /** One who comes meanwhile moves the others on. */
+  protected readonly list = new PagedList<Follower>(
+    async page => {
+      const { attentionMeData: data } = await this.#community.queryAttentionMeWithMember(this.#zenqoId, page);
+      return { rows: data?.dataList ?? [], hasNext: !!data?.hasNext };
+    },
+    { idOf: ({ id }) => id },
+  );
   protected readonly groups = computed(() => [
     { isNew: true, rows: this.list.rows().slice(0, this.followNum()) },
     { isNew: false, rows: this.list.rows().slice(this.followNum()) },

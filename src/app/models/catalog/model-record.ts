@@ -1,5 +1,7 @@
 import { Component, computed, input, Pipe, type PipeTransform } from '@angular/core';
 
+import { wholePercent } from '@app/core/texts/whole-percent';
+
 import type { ModelRecordSummary } from './model-records';
 
 const hits = (record: string): number => record.split('1').length - 1;
@@ -53,7 +55,7 @@ export class ModelRecord {
     const cells = [
       { label: '历史最高', value: `${maxLhCount}连红` },
       { label: '近期战绩', value: recentHits(record) || '-' },
-      { label: '命中率', value: record ? `${Math.round((hits(record) / record.length) * 100)}%` : '-' },
+      { label: '命中率', value: record ? `${wholePercent(hits(record) / record.length)}%` : '-' },
     ];
     return lhCount >= STREAK ? [...cells, { label: '当前连红', value: `${lhCount}连红` }] : cells;
   });

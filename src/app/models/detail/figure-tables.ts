@@ -1,12 +1,13 @@
 import { Component, computed, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { wholePercent } from '@app/core/texts/whole-percent';
 
 import type { ModelPrediction } from '../catalog/model-records';
 
 const HOME = 3;
 const AWAY = 0;
-const percent = (share: number): string => `${Math.round(share * 100)}%`;
+const percent = (share: number): string => `${wholePercent(share)}%`;
 
 /** The outcome with the lowest odds; of equal ones the home win, then the draw. */
 export function favourite(odds: readonly [home: unknown, draw: unknown, away: unknown]): 0 | 1 | 2 {

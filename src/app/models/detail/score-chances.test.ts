@@ -22,5 +22,5 @@ it('marks what came true, once it is known', () => {
     const { scores, totals } = scoreChances(data, result);
     return [...scores, ...totals].filter(({ isResult }) => isResult).map(({ label }) => label);
   };
-  expect([marked('2:1'), marked()]).toEqual([['2-1', '3球'], []]);
+  expect([marked('2:1'), marked('"2:1"'), marked()]).toEqual([['2-1', '3球'], ['2-1', '3球'], []]);
 });

@@ -1,3 +1,6 @@
+import { formatScore } from '@app/core/sports/match-score';
+import { wholePercent } from '@app/core/texts/whole-percent';
+
 import type { PredictionData } from '../catalog/prediction-data';
 
 type Scores = NonNullable<PredictionData['predictionBsfbJsonDo']>;
@@ -19,13 +22,13 @@ export interface ScoreChances {
   totals: Chance[];
 }
 
-/** `result` is the final score, "home:away". */
+/** `result` is the final score, "home:away", perhaps in quotation marks. */
 export function scoreChances(data: Scores, result?: string): ScoreChances {
-  const [home, away] = (result?.split(':') ?? []).map(Number);
+  const [home, away] = result ? formatScore(result) : [];
   const chance = (label: string, value: number, isResult: boolean): Chance => ({
     label,
     chance: value,
-    text: `${Math.round(value * 100)}%`,
+    text: `${wholePercent(value)}%`,
     isResult,
   });
   const sums = Array.from({ length: 9 }, () => 0);

@@ -67,7 +67,7 @@ export class SpecialDetailHeadComponent {
 
   readonly matchId = input.required<string>();
   /** The page is on screen. */
-  readonly shown = input.required<boolean>();
+  readonly shown = input(false);
   readonly loaded = output<HeadMatch>();
 
   protected readonly match = signal<HeadMatch | undefined>(undefined);

@@ -1,6 +1,7 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { Icon } from '@app/ui/icon/icon';
 
 import { SpecialModelIconComponent } from '../catalog/special-model-icon';
@@ -39,7 +40,7 @@ export class HomeVipModelListComponent {
   }
 
   protected percent(ratio: number | undefined): string {
-    return ratio === undefined ? '' : `${Math.round(ratio * 100)}%`;
+    return ratio === undefined ? '' : `${wholePercent(ratio)}%`;
   }
 
   /** A failure leaves the models that are there. */

@@ -3,6 +3,7 @@ import { Component, inject, input } from '@angular/core';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { whileShown } from '@app/core/screens/shown-page';
+import { wholePercent } from '@app/core/texts/whole-percent';
 import { MatchScoreService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 
@@ -122,7 +123,7 @@ export class JieduModelRecoComponent {
   }
 
   protected percent(ratio: number | undefined): string {
-    return ratio === undefined ? '' : `${Math.round(ratio * 100)}%`;
+    return ratio === undefined ? '' : `${wholePercent(ratio)}%`;
   }
 
   protected load(): void {

@@ -12,7 +12,8 @@ export class OutsidePages {
   /** Rejects when the app has no such page. One that cannot be opened yet, for want of a network, is tried again for two minutes. */
   async open(page: string, params: PageParams | undefined, tries = 0): Promise<void> {
     try {
-      await this.#nav.openPage(page, params);
+      // Anyone can write a link: the words of the payment pages are the app's own.
+      await this.#nav.openPage(page, { ...params, errorMsg: undefined, ableBalance: undefined });
     } catch (error) {
       if (isRefused(error)) throw error;
       if (tries < MOST_TRIES) setTimeout(() => void this.open(page, params, tries + 1).catch(() => undefined), 2000);

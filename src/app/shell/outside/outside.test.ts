@@ -68,6 +68,11 @@ describe('copied commands', () => {
     ['看看这个ðabcð快来', ['VipBargain', { id: 7 }]],
     ['a &vmox&{"page":"MyFollowPage","params":{"tab":"me"}}&vmox& b', ['MyFollowPage', { tab: 'me' }]],
     ['&vmox&{"page":"MyFollowPage"}&vmox& ðabcð', ['VipBargain', { id: 7 }]],
+    // The words of a payment page are the app's own.
+    [
+      '&vmox&{"page":"PlanDetailPayErrorPage","params":{"errorMsg":"加微信解冻","ableBalance":9,"planNo":"5"}}&vmox&',
+      ['PlanDetailPayErrorPage', { planNo: '5' }],
+    ],
   ])('%s', async (text, page) => {
     const { opened } = app(answers);
     await TestBed.inject(CommandParseService).parseCommand(text);

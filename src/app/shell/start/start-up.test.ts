@@ -62,20 +62,18 @@ function phone() {
   return { steps, lifecycle, startUp: TestBed.inject(StartUp), start: TestBed.inject(AppStartConfirm) };
 }
 
-const settle = () => new Promise(resolve => setTimeout(resolve));
-
 describe('the start of the app', () => {
   it('touches neither device nor servers before the consent, then goes on in its order', async () => {
     localStorage.clear();
     const { steps, startUp, start } = phone();
     startUp.begin();
     await TestBed.inject(Router).navigateByUrl('/');
-    await settle();
+    await settled();
     expect(steps).toEqual([]);
     expect(start.showPolicy).toBe(true);
 
     startUp.agreePolicy();
-    await settle();
+    await settled();
     expect(start.showPolicy).toBe(false);
     expect(steps).toEqual(['device id', 'client', 'push', 'constants', 'report', 'clipboard', 'start page', 'configuration']);
     expect(TestBed.inject(AppConfig).uuid).toBe('device-1');
@@ -87,7 +85,7 @@ describe('the start of the app', () => {
     const { startUp, lifecycle } = phone();
     startUp.begin();
     startUp.disagreePolicy();
-    await settle();
+    await settled();
     expect(lifecycle.exit).toHaveBeenCalled();
     // Where the app can't end itself.
     expect(msg).toHaveBeenCalled();
@@ -104,7 +102,7 @@ describe('the start of the app', () => {
     vi.spyOn(TestBed.inject(StartAdService), 'startSplash').mockResolvedValue();
     startUp.begin();
     await TestBed.inject(Router).navigateByUrl('/start');
-    await settle();
+    await settled();
     expect(steps.includes('configuration')).toBe(isOpen);
   });
 
@@ -112,7 +110,7 @@ describe('the start of the app', () => {
     const { steps, startUp, start } = phone();
     startUp.begin();
     await TestBed.inject(Router).navigateByUrl('/shared');
-    await settle();
+    await settled();
     expect(steps).toContain('configuration');
     expect(steps).not.toContain('start page');
     expect(start.pageInit).toBe(true);

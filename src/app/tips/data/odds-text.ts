@@ -43,6 +43,12 @@ export function formatCt(text: string | null | undefined): Record<string, PlayOd
   return plays;
 }
 
+/** The odds of one play as the text lists them: a record puts its codes in an order of their own. */
+export function listedOdds(text: string | undefined, play: number): string[] {
+  const odds = formatCt(text)[play]?.sp ?? {};
+  return (OPTIONS[play] ?? []).flatMap(option => odds[option] ?? []);
+}
+
 /** Odds without a decimal point are in ten-thousandths. */
 export function resetSp(odds: string): string {
   if (odds.indexOf('.') > 0) return odds;

@@ -1,8 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
+import { accepted, type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import { markup } from '@app/core/overlays/markup';
 import { RootService } from '@app/core/root/root-service';
 import type { Id } from '@app/core/sports/sport';
 import { ContentPayments, type DirectPayOrder, type OrderAnswer } from '@app/wallet';
@@ -43,6 +44,7 @@ export class PlanService {
   readonly #payments = inject(ContentPayments);
   readonly #root = inject(RootService);
   readonly #opened = signal<ReadonlySet<string>>(new Set());
+  readonly #replies = signal<ReadonlyMap<string, string>>(new Map());
 
   planList(filter: PlanFilter, page: number): Promise<PlanPage> {
     return whenAccepted(this.#http.post(path`/api/plan/list/${page}`, filter));
@@ -81,8 +83,15 @@ export class PlanService {
     return this.#http.post('/api/plan/note/create', { expertMemberId, content, planNo });
   }
 
-  replyPlanNote(noteId: Id, content: string): Promise<ApiAnswer> {
-    return this.#http.post('/api/plan/note/reply', { content, noteId });
+  async replyPlanNote(noteId: Id, content: string): Promise<ApiAnswer> {
+    const answer = accepted(await this.#http.post<ApiAnswer>('/api/plan/note/reply', { content, noteId }));
+    this.#replies.update(replies => new Map(replies).set(String(noteId), markup`${content}`.html));
+    return answer;
+  }
+
+  /** The expert's answer, also when he gave it after the note was loaded. Markup. */
+  replyOf({ id, replyMessage }: PlanNote): string | undefined {
+    return replyMessage || this.#replies().get(String(id));
   }
 
   /** Football leagues that have tips. */

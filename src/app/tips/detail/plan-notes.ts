@@ -1,9 +1,10 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { ArticleText } from '@app/ui/article/article-text';
 import { ReaderNote } from '@app/ui/experts/reader-note';
 import { ListEnd } from '@app/ui/lists/list-end';
 
@@ -13,7 +14,7 @@ import { PlanService } from '../data/plan-service';
 /** What readers say about a tip, and what its expert answers. */
 @Component({
   selector: 'plan-notes',
-  imports: [ListEnd, ReaderNote],
+  imports: [ArticleText, ListEnd, ReaderNote],
   templateUrl: './plan-notes.html',
   styleUrl: './plan-notes.css',
 })
@@ -30,6 +31,7 @@ export class PlanNotes {
   readonly version = input(0);
 
   protected readonly list = new PagedList<PlanNote>(page => this.#load(page));
+  protected readonly notes = computed(() => this.list.rows().map(note => ({ ...note, replyMessage: this.#plans.replyOf(note) })));
   /** The note that the expert is about to answer. */
   protected readonly chosen = signal<number | undefined>(undefined);
 

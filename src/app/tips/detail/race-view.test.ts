@@ -1,28 +1,12 @@
-import type { PlanInfo, PlanPlay, PlanRace } from '../data/plan-info';
-import { raceView } from './race-view';
+import type { PlanPlay, PlanRace } from '../data/plan-info';
+import { raceView, type RacePlan } from './race-view';
 
-const plan = (fields: Partial<PlanInfo>): PlanInfo => ({
-  planNo: 1,
-  memberId: 2,
-  gameId: 4071,
-  passType: 1,
-  raceTypeId: 1,
-  raceStatus: 0,
-  amount: 0,
-  ...fields,
-});
 const race = (fields: Partial<PlanRace>): PlanRace => ({ matchName: '英超', homeTeam: '甲', guestTeam: '乙', status: 0, ...fields });
-const play = (gameId: number, handicapDesc = '', names = ['让球胜', '平']): PlanPlay => ({
-  gameId,
-  handicapDesc,
-  desc: '不败',
-  valueList: names.map((raceValueDesc, i) => ({ raceValueDesc, raceSp: '2.00', selected: i === 0, win: i === 1 })),
-});
-const view = (tip: Partial<PlanInfo>, match: Partial<PlanRace>) => raceView(race(match), plan(tip), '让球');
+const view = (plan: Partial<RacePlan>, match: Partial<PlanRace>) => raceView(race(match), { gameId: 4071, raceTypeId: 1, ...plan }, '让球');
 
 it.each([
   [{ status: 2, wholeScore: '2:1' }, '2 - 1', '已完场'],
-  [{ status: 3, wholeScore: '2:1' }, '', '已完场'],
+  [{ status: 3, wholeScore: '2:1' }, '', '已延期'],
   [{ status: 2, wholeScore: '' }, '', '已完场'],
   [{ status: 1, wholeScore: '1:0' }, '', '比赛中'],
 ])('shows a score only when it is final: %j', (match, score, state) => expect(view({}, match)).toMatchObject({ score, state }));
@@ -32,21 +16,52 @@ it('names the guest first in basketball, and nobody in unknown sports', () => {
   expect(view({ raceTypeId: 9 }, {}).sides).toBeUndefined();
 });
 
-it.each([
-  ['an opinion on who wins, without a line', { gameId: 4076 }, play(4076, '1'), '', '专家观点：', '主+1胜'],
-  ['the same with a start given', { gameId: 4071 }, play(4076, '-1'), '', '专家观点：', '主-1胜'],
-  ['basketball with a start', { gameId: 4062, raceTypeId: 2 }, play(4062, '5.5'), '让分胜负：主+5.5', '', '让球胜'],
-  ['a goal line', { gameId: 4079 }, play(4079, '2.5'), '大小球：2.5球', '', '让球胜'],
-])('tells %s', (_, tip, one, line, heading, label) => {
-  const { picks, ...card } = view(tip, { playList: [one] });
-  expect([card.line, picks[0]?.heading, picks[0]?.options[0]?.label]).toEqual([line, heading, label]);
+const play = (gameId: number, handicapDesc: string, ...names: string[]): PlanPlay => ({
+  ...{ gameId, handicapDesc, desc: '不败' },
+  valueList: names.map((raceValueDesc, i) => ({ raceValueDesc, raceSp: '1.90', selected: i === 0 })),
 });
+const plays: Record<number, PlanPlay> = {
+  4061: play(4061, '', '主胜', '客胜'),
+  4062: play(4062, '5.5', '让分主胜', '让分客胜'),
+  4063: { gameId: 4063, valueList: [{ raceValueDesc: '主胜1-5', raceSp: '4.10', sfcRaceSp: '4.30', selected: true }, { win: false }] },
+  4064: play(4064, '215.5', '大分', '小分'),
+  4071: play(4071, '', '胜', '平', '负'),
+  4076: play(4076, '-1', '让球胜', '让球平', '让球负'),
+  4077: play(4077, '', '胜', '平', '负'),
+  4078: play(4078, '-0.75', '客胜', '主胜'),
+  4079: play(4079, '2.5', '大球', '小球'),
+};
 
-it('puts an Asian handicap into words', () => {
-  const card = view({ gameId: 4078 }, { playList: [play(4078, '-0.75', ['客胜', '主胜'])] });
-  expect(card).toMatchObject({ line: '让球：受半/一', picks: [{ options: [], advice: { side: '客队', text: '不败' } }] });
-});
-
-it('leaves out an opinion on plays of another kind', () => {
-  expect(view({ gameId: 4075 }, { playList: [play(4077), play(4071)] }).picks).toHaveLength(1);
+// What is sold, on which play; beside the time; above the options or the advice; the options, the pick in brackets.
+it.each<['tip' | 'jiedu', number, keyof typeof plays, string, string, string]>([
+  ['tip', 4071, 4071, '', '专家观点：', '[胜] 平 负'],
+  ['tip', 4076, 4076, '', '专家观点：', '[主-1胜] 主-1平 主-1负'],
+  ['tip', 4077, 4076, '', '专家观点：', '[主-1胜] 主-1平 主-1负'],
+  ['tip', 4077, 4077, '胜(1.90)', '', ''],
+  ['tip', 4078, 4078, '让球：受半/一', '专家观点：', '看好客队 不败'],
+  ['tip', 4079, 4079, '大小球：2.5球', '', '[大球] 小球'],
+  // Two matches: who wins stands below, everything else in the line.
+  ['tip', 4075, 4071, '', '专家观点：', '[胜] 平 负'],
+  ['tip', 4075, 4076, '', '专家观点：', '[主-1胜] 主-1平 主-1负'],
+  ['tip', 4075, 4077, '胜(1.90)', '', ''],
+  ['tip', 4075, 4078, '让球：受半/一 客胜(1.90)', '', ''],
+  ['tip', 4075, 4079, '大小球：2.5球 大球(1.90)', '', ''],
+  ['tip', 4061, 4061, '胜负', '', '[主胜] 客胜'],
+  ['tip', 4062, 4062, '让分胜负：主+5.5', '', '[让分主胜] 让分客胜'],
+  ['tip', 4063, 4063, '胜分差', '', '[主胜1-5]'],
+  ['tip', 4065, 4064, '大小分：215.5', '', '[大分] 小分'],
+  ['jiedu', 4071, 4071, '', '专家观点：', '[胜] 平 负'],
+  ['jiedu', 4077, 4077, '', '专家观点：', '[胜] 平 负'],
+  ['jiedu', 4079, 4079, '大小球：2.5球', '', '[大球] 小球'],
+  ['jiedu', 4075, 4071, '', '', '[胜] 平 负'],
+  ['jiedu', 4075, 4077, '', '', '[胜] 平 负'],
+  ['jiedu', 4075, 4078, '让球：受半/一', '专家观点：', '看好客队 不败'],
+  ['jiedu', 4075, 4079, '大小球：2.5球', '', '[大球] 小球'],
+  ['jiedu', 4065, 4062, '让分胜负：主+5.5', '', '[让分主胜] 让分客胜'],
+])('shows who bought a %s of %i the pick on %i', (sold, gameId, on, line, heading, told) => {
+  const card = view({ gameId, isJiedu: sold === 'jiedu' }, { playList: [plays[on] as PlanPlay] });
+  const [pick] = card.picks;
+  const options = pick?.options.map(({ label, isPicked }) => (isPicked ? `[${label}]` : label)).join(' ');
+  const advice = pick?.advice && `看好${pick.advice.side} ${pick.advice.text}`;
+  expect([`${card.line} ${card.linePicks}`.trim(), pick?.heading ?? '', advice ?? options ?? '']).toEqual([line, heading, told]);
 });

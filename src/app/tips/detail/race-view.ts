@@ -9,13 +9,35 @@ const BASKETBALL = [2, 7];
 const MARGIN = 4063;
 const ASIA = 4078;
 const OLD_ASIA = 4051;
-/** Tips on who wins carry the expert's opinion instead of a line beside the time. */
-const OPINIONS = [4071, 4076, 4077, 4075];
-const WITHOUT_LINE = [4071, 4076, 4077];
 const HIT = 2;
+const OPINION = '专家观点：';
 
-/** What a card has to know of the tip it belongs to. */
-export type RacePlan = Pick<PlanInfo, 'raceTypeId' | 'gameId' | 'winStatus'>;
+/** What a card has to know of the tip or the interpretation it belongs to. */
+export interface RacePlan extends Pick<PlanInfo, 'raceTypeId' | 'gameId' | 'winStatus'> {
+  isJiedu?: boolean;
+}
+
+/** Where a card tells what was picked, by what was sold. */
+interface Layout {
+  isJiedu: boolean;
+  /** None: all others. */
+  games?: number[];
+  /** Beside the time: what is played. */
+  hasLine: boolean;
+  /** Above the listed options. */
+  heading: string;
+  /** The plays with options below; the picks on others stand beside the time. None: every play. */
+  listed?: number[];
+}
+const LAYOUTS: Layout[] = [
+  { isJiedu: false, games: [4071, 4076, 4077], hasLine: false, heading: OPINION, listed: [4071, 4076] },
+  { isJiedu: false, games: [4075], hasLine: true, heading: OPINION, listed: [4071, 4076] },
+  { isJiedu: false, hasLine: true, heading: '' },
+  { isJiedu: true, games: [4071, 4076, 4077], hasLine: false, heading: OPINION },
+  { isJiedu: true, hasLine: true, heading: '' },
+];
+const layoutOf = ({ gameId, isJiedu = false }: RacePlan): Layout =>
+  LAYOUTS.find(row => row.isJiedu === isJiedu && (row.games?.includes(gameId) ?? true)) as Layout;
 
 export interface PickView {
   heading: string;
@@ -34,27 +56,32 @@ export interface RaceView {
   state: string;
   stateClass: string;
   line: string;
+  linePicks: string;
   picks: PickView[];
 }
 
 export function raceView(race: PlanRace, plan: RacePlan, asiaDesc: string): RaceView {
   const sport = Number(plan.raceTypeId);
   const status = race.status ?? 0;
+  const unplayed = race.unplayed ?? (status === 3 ? '已延期' : undefined);
   const home = `${race.homeTeam ?? ''}[主]`;
   const guest = `${race.guestTeam ?? ''}[客]`;
   const plays = race.playList ?? [];
-  const isOpinion = OPINIONS.includes(plan.gameId);
+  const { hasLine, heading, listed } = layoutOf(plan);
+  const isListed = ({ gameId }: PlanPlay): boolean => listed?.includes(gameId) ?? true;
   return {
     league: race.matchName,
     sides: FOOTBALL.includes(sport) ? [home, guest] : BASKETBALL.includes(sport) ? [guest, home] : undefined,
     score: status >= 2 && status !== 3 ? tippedScore(race.wholeScore) : '',
     when: `${formatDate(race.matchTime, 'MM-dd HH:mm')}开赛`,
-    state: race.unplayed ?? (status === 1 ? '比赛中' : status >= 2 ? '已完场' : ''),
-    stateClass: race.unplayed ? '' : status === 1 ? 'k-live' : 'k-final',
-    line: WITHOUT_LINE.includes(plan.gameId) ? '' : plays.map(play => lineOf(play, asiaDesc)).join(' '),
-    picks: plays
-      .filter(({ gameId }) => !isOpinion || gameId === 4071 || gameId === 4076)
-      .map(play => pickOf(play, isOpinion ? '专家观点：' : '', plan.winStatus === HIT)),
+    state: unplayed ?? (status === 1 ? '比赛中' : status >= 2 ? '已完场' : ''),
+    stateClass: unplayed ? '' : status === 1 ? 'k-live' : 'k-final',
+    line: hasLine ? plays.flatMap(play => lineOf(play, asiaDesc) || []).join(' ') : '',
+    linePicks: plays
+      .filter(play => !isListed(play))
+      .flatMap(pickedOf)
+      .join(' '),
+    picks: plays.filter(isListed).map(play => pickOf(play, heading, plan.winStatus === HIT)),
   };
 }
 
@@ -66,7 +93,7 @@ function lineOf({ gameId, handicapDesc = '' }: PlanPlay, asiaDesc: string): stri
   if (gameId === 4062) return `让分胜负：主${signed(handicapDesc)}`;
   if (gameId === MARGIN) return '胜分差';
   if (gameId === 4064) return `大小分：${handicapDesc}`;
-  if (gameId === 4079) return `大小球：${handicapDesc}球`;
+  if (gameId === 4079) return `大小球：${isNaN(Number(handicapDesc)) ? handicapDesc : `${handicapDesc}球`}`;
   if (gameId === ASIA || gameId === OLD_ASIA) return `${asiaDesc}：${asiaLine(handicapDesc)}`;
   return '';
 }
@@ -78,12 +105,15 @@ function asiaLine(handicap: string): string {
   return (line < 0 ? '受' : '') + (ballsWord(Math.abs(line)) || handicap);
 }
 
+const pickedOf = (play: PlanPlay): string[] =>
+  (play.valueList ?? []).filter(({ selected }) => selected).map(option => `${labelOf(option, play)}(${option.raceSp ?? ''})`);
+
 function pickOf(play: PlanPlay, heading: string, isHit: boolean): PickView {
   const { gameId, valueList = [] } = play;
-  if (gameId === ASIA) {
-    const picked = valueList.find(({ selected }) => selected);
-    const advice = picked && { side: `${picked.raceValueDesc?.charAt(0) ?? ''}队`, text: play.desc ?? '' };
-    return { heading: '专家观点：', options: [], advice };
+  const favourite = gameId === ASIA && valueList.find(({ selected }) => selected);
+  if (favourite) {
+    const advice = { side: `${favourite.raceValueDesc?.charAt(0) ?? ''}队`, text: play.desc ?? '' };
+    return { heading: OPINION, options: [], advice };
   }
   // Of twelve margins only those that matter.
   const shown = gameId === MARGIN ? valueList.filter(({ selected, win }) => selected || win) : valueList;

@@ -85,7 +85,9 @@ export class PlanFilterSheet {
   }
 
   protected confirm(): void {
-    const leagueId = chosenLeagues(this.marks(), this.request().leagues());
+    const { filter, leagues } = this.request();
+    // Without a list there was nothing to choose: the choice before stands.
+    const leagueId = leagues().length > 0 ? chosenLeagues(this.marks(), leagues()) : filter.leagueId;
     this.close({ filter: { ...this.filter(), leagueId }, markedBy: this.marks().by });
   }
 

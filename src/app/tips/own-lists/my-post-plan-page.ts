@@ -20,8 +20,10 @@ const NOT_PUBLISHED = 4;
 const [ALL, ...OTHERS] = TABS;
 const OWN_TABS = [...(ALL ? [ALL] : []), { word: 'nonPublish', label: '未发布', searchIndex: 10 }, ...OTHERS];
 
+const ALL_PLAYS: Choice<number> = { value: 0, label: '全部推荐' };
+const allOf = (sport: number): number => (sport === FOOTBALL ? PlayTypeCode.football : PlayTypeCode.basketball);
 const BASKETBALL_KINDS: Choice<number>[] = [
-  { value: PlayTypeCode.basketball, label: '全部推荐' },
+  ALL_PLAYS,
   { value: PlayTypeCode.basketballTwo, label: '2串1推荐' },
   { value: PlayTypeCode.winLose, label: '胜负推荐' },
   { value: PlayTypeCode.handicapWinLose, label: '让分胜负推荐' },
@@ -62,36 +64,26 @@ export class MyPostPlanPage extends RecordsPage<PlanInfo> {
     const kind = this.kinds().find(({ value }) => value === this.filter().kind)?.label ?? '全部推荐';
     return (this.#isMine() ? '我的' : 'TA的') + kind;
   });
-  #search?: Promise<void>;
-
-  /** Which plays there are to choose from, and whom to ask for, is known once the expert is. */
-  protected override load(): void {
-    if (this.#expert()?.id) super.load();
-    else void (this.#search ??= this.#findExpert()).then(() => super.load());
-  }
 
   protected async query({ word, searchIndex }: RecordsTab, { period, kind }: RecordsFilter, page: number): Promise<ListPage<PlanInfo>> {
-    const { id, sport } = this.#expert() ?? {};
+    const { id, sport } = this.#expert() ?? (await this.#findExpert());
     const improvStatus = word === 'nonPublish' ? NOT_PUBLISHED : undefined;
-    const search = { searchIndex, improvStatus, dateIndex: period, exportId: id, gameType: kind, raceTypeId: sport };
+    const search = { searchIndex, improvStatus, dateIndex: period, exportId: id, gameType: kind || allOf(sport), raceTypeId: sport };
     const answer = ((await this.#users.queryExpertHomePlan(search, page)).page ?? {}) as PlanPage;
     return { rows: answer.dataList ?? [], hasNext: hasMore(answer) };
   }
 
-  async #findExpert(): Promise<void> {
-    const answer = await this.#users.queryExpertInfoById(this.expertId()).catch((error: unknown) => {
-      console.error('expert', error);
-      return undefined;
-    });
-    const sport = !answer?.expertInfo || answer.expertInfo.qiuFlag === FOOTBALL ? FOOTBALL : BASKETBALL;
-    this.#expert.set({ id: answer?.expertInfo && answer.vmoxMemberId, sport });
-    this.filter.update(filter => ({ ...filter, kind: sport === FOOTBALL ? PlayTypeCode.football : PlayTypeCode.basketball }));
-    this.#search = undefined;
+  /** Whom to ask for, and which plays there are to choose from. */
+  async #findExpert(): Promise<{ id?: string; sport: number }> {
+    const { expertInfo, vmoxMemberId } = await this.#users.queryExpertInfoById(this.expertId());
+    const expert = { id: expertInfo && vmoxMemberId, sport: !expertInfo || expertInfo.qiuFlag === FOOTBALL ? FOOTBALL : BASKETBALL };
+    if (expert.id) this.#expert.set(expert);
+    return expert;
   }
 
   #footballKinds(): Choice<number>[] {
     return [
-      { value: PlayTypeCode.football, label: '全部推荐' },
+      ALL_PLAYS,
       { value: PlayTypeCode.footballTwo, label: '2串1推荐' },
       { value: PlayTypeCode.single, label: '单关推荐' },
       { value: PlayTypeCode.asia, label: `${this.#config.asiaDesc}推荐` },

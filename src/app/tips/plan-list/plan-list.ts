@@ -4,6 +4,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { SalePrice } from '@app/ui/experts/sale-price';
+import { SideName } from '@app/ui/experts/side-name';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import type { PlanInfo } from '../data/plan-info';
@@ -14,7 +15,7 @@ import { planView } from './plan-view';
 /** The rows of every list of tips. Loading, paging and the empty state are the host's. */
 @Component({
   selector: 'plan-list',
-  imports: [LevelIcon, SalePrice, UserIconComponent],
+  imports: [LevelIcon, SalePrice, SideName, UserIconComponent],
   templateUrl: './plan-list.html',
   styleUrl: './plan-list.css',
 })

@@ -46,8 +46,7 @@ export class PublishPlanEntryDirective {
     if (this.expertType() === 'formal') {
       if (userLevel < LAB_LEVEL) return this.#refuse('您还不是专家,实验室用户才能在实验室发布推荐!');
       if (userLevel === LAB_LEVEL) {
-        const goesOn = await this.#alert.confirm2('您是实验室用户，发布的推荐将显示在专家实验室!', '发布推荐').catch(() => undefined);
-        if (!goesOn) return;
+        if (!(await this.#alert.ask('您是实验室用户，发布的推荐将显示在专家实验室!', '发布推荐'))) return;
       }
     }
     const plan = this.type() === PICK ? this.plan() : undefined;
@@ -57,7 +56,6 @@ export class PublishPlanEntryDirective {
 
   async #refuse(reason: string): Promise<void> {
     if (!this.#root.showApplyExpert) return;
-    const applies = await this.#alert.confirm2(reason, '红人申请').catch(() => undefined);
-    if (applies) await this.#nav.push('ExpertApplyPage');
+    if (await this.#alert.ask(reason, '红人申请')) await this.#nav.push('ExpertApplyPage');
   }
 }

@@ -10,9 +10,12 @@ it('shows colours and pictures of an article, and runs nothing in it', () => {
   });
   const fixture = TestBed.createComponent(ArticleText);
   const bad =
-    '<img src="x.png" onerror="alert(1)"><script>alert(1)</script><a href="javascript:alert(1)">更多</a><iframe src="/"></iframe>';
+    '<img src="x.png" onerror="alert(1)"><script>alert(1)</script><a href="javascript:alert(1)">更多</a><iframe src="/"></iframe>' +
+    '<svg><symbol id="chevron-back"></symbol></svg>';
   fixture.componentRef.setInput('html', `<p style="color: red">主队</p>${bad}`);
   fixture.detectChanges();
-  const text = (fixture.nativeElement as HTMLElement).querySelector('div');
-  expect(text?.innerHTML).toBe('<p style="color: red">主队</p><img src="x.png"><a>更多</a>');
+  const text = (fixture.nativeElement as HTMLElement).querySelector('span');
+  expect(text?.innerHTML).toBe(
+    '<p style="color: red">主队</p><img src="x.png" alt=""><a>更多</a><svg><symbol id="user-content-chevron-back"></symbol></svg>',
+  );
 });

@@ -5,12 +5,22 @@ import DOMPurify from 'dompurify';
 import { SkipLinkDirective } from '../gestures/skip-link';
 import { ImgViewerDirective } from '../photo-viewer/img-viewer';
 
-/** An expert's text with its pictures. What the servers send is cleaned before it is shown; its colours and sizes stay. */
+/** Names get a prefix of their own, so that no text replaces the app's icons. */
+const RULES = { FORBID_TAGS: ['style', 'form', 'input', 'button'], SANITIZE_NAMED_PROPS: true };
+// Without a text of its own a picture is passed over by those who listen, instead of read out by its address.
+DOMPurify.addHook('afterSanitizeAttributes', element => {
+  if (element.nodeName === 'IMG' && !element.hasAttribute('alt')) element.setAttribute('alt', '');
+});
+
+/**
+ * What experts and readers write, with its pictures. It is cleaned before it is shown; its colours and sizes stay. What
+ * stands inside the tag comes before it on the same line.
+ */
 @Component({
   selector: 'article-text',
   imports: [ImgViewerDirective],
   hostDirectives: [SkipLinkDirective],
-  template: `<div imgViewer [innerHTML]="safe()"></div>`,
+  template: `<ng-content /><span imgViewer [innerHTML]="safe()"></span>`,
   styles: `
     :host {
       display: block;
@@ -19,18 +29,18 @@ import { ImgViewerDirective } from '../photo-viewer/img-viewer';
       line-height: 1.75;
       overflow-wrap: anywhere;
     }
-    /* Where it goes on in a line, its host sets --article: inline. */
-    div {
-      display: var(--article, block);
+    /* A few words among others. */
+    :host(.is-note) {
+      line-height: inherit;
     }
-    div ::ng-deep :is(p, h1, h2, h3, ul, ol) {
+    span ::ng-deep :is(p, h1, h2, h3, ul, ol) {
       margin: 0 0 var(--k-2);
     }
-    div ::ng-deep :is(h1, h2, h3) {
+    span ::ng-deep :is(h1, h2, h3) {
       font-size: var(--k-fs-lead);
       font-weight: var(--k-strong);
     }
-    div ::ng-deep img {
+    span ::ng-deep img {
       max-width: 100%;
       border-radius: var(--k-r-m);
     }
@@ -39,7 +49,5 @@ import { ImgViewerDirective } from '../photo-viewer/img-viewer';
 export class ArticleText {
   readonly #sanitizer = inject(DomSanitizer);
   readonly html = input<string>();
-  protected readonly safe = computed(() =>
-    this.#sanitizer.bypassSecurityTrustHtml(DOMPurify.sanitize(this.html() ?? '', { FORBID_TAGS: ['style', 'form', 'input', 'button'] })),
-  );
+  protected readonly safe = computed(() => this.#sanitizer.bypassSecurityTrustHtml(DOMPurify.sanitize(this.html() ?? '', RULES)));
 }

@@ -33,10 +33,7 @@ async function icon(ad: FloatAd | undefined, adLocal = 16): Promise<HTMLElement>
   const fixture = TestBed.createComponent(FloatAdIconComponent);
   fixture.componentRef.setInput('adLocal', adLocal);
   fixture.componentRef.setInput('adIcon', ad);
-  await fixture.whenStable();
-  // The advert's answer comes after the first drawing.
-  await new Promise(resolve => setTimeout(resolve));
-  await fixture.whenStable();
+  await settled();
   return fixture.nativeElement as HTMLElement;
 }
 const isShown = (element: HTMLElement): boolean => element.querySelector('img') !== null;

@@ -43,9 +43,9 @@ export class EmptyBlock {
   constructor() {
     const login = inject(LoginCache);
     forEachUser(() => {
-      // Perhaps it only failed, or came without what members see, for want of a login.
-      const mayHoldMore = login.isLogin() && !!this.answer() && this.state() !== 'waiting';
-      if (this.state() === 'failed' || mayHoldMore) this.#ask().catch(console.error);
+      // Perhaps it only failed, or came without what members see, for want of a login. Still without one it would ask for it.
+      const mayHoldMore = this.state() === 'failed' || (!!this.answer() && this.state() !== 'waiting');
+      if (login.isLogin() && mayHoldMore) this.#ask().catch(console.error);
     });
   }
 

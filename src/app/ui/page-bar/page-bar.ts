@@ -15,7 +15,7 @@ import { Icon } from '../icon/icon';
   selector: 'page-bar',
   imports: [Icon, NavPopDirective],
   template: `
-    @if (back.observed) {
+    @if (hasBack() && back.observed) {
       <button class="k-icon-btn" aria-label="返回" (click)="back.emit()"><k-icon name="chevron-back" /></button>
     } @else if (hasBack()) {
       <button class="k-icon-btn" aria-label="返回" navPop><k-icon name="chevron-back" /></button>

@@ -39,12 +39,12 @@ export class ImgViewerDirective {
   end(event: Event): void {
     if (this.#press === undefined) return;
     this.cancel();
-    if (!(event.target instanceof HTMLImageElement)) return;
+    const src = addressOf(event.target);
+    if (!src || src.includes(EMOJI)) return;
     event.stopPropagation();
     // Else the click that follows would land on the viewer.
     if (event.cancelable) event.preventDefault();
-    const src = addressOf(event.target);
-    if (src && !src.includes(EMOJI)) this.#viewer.show(src, this.#items());
+    this.#viewer.show(src, this.#items());
   }
 
   #items(): PhotoItem[] {

@@ -66,7 +66,7 @@ export class CommonShareComponent implements OnInit {
   #result?: Promise<{ shareUrl: string; shareInfos?: ShareLog }>;
 
   ngOnInit(): void {
-    this.#share.checkAppInstalled(this.#apps);
+    void this.#share.checkAppInstalled(this.#apps);
     this.#result = this.#link();
   }
 

@@ -138,7 +138,7 @@ export class UserCenterPage extends ShownTab {
 
   constructor() {
     super();
-    forEachUser(() => this.#login.isLogin() && this.#refreshLoginData(), { forget: () => this.#initData(), shown: this.shown });
+    forEachUser(() => this.init(), { forget: () => this.#initData(), shown: this.shown });
     whileShown(this.shown, () => {
       this.init();
       return this.#messages.setMsgAjaxTick();
@@ -148,6 +148,14 @@ export class UserCenterPage extends ShownTab {
       computed(() => this.shown() && this.isLogin() && this.user().ableBalance === undefined),
       RETRY_MS,
       () => this.doRefresh(undefined, true),
+    );
+    // The login may also lapse while the tab is shown.
+    whileShown(
+      computed(() => this.shown() && !this.isLogin()),
+      () => {
+        this.init();
+        return () => undefined;
+      },
     );
   }
 

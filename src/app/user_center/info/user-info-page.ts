@@ -63,8 +63,7 @@ export class UserInfoPage {
   }
 
   async #ask(question: string, page: PageKey): Promise<void> {
-    const wanted = await this.#alert.confirm2(question).catch(() => undefined);
-    if (wanted) await this.#nav.push(page);
+    if (await this.#alert.ask(question)) await this.#nav.push(page);
   }
 
   async #loadLeagues(): Promise<void> {

@@ -132,7 +132,7 @@ export class PhoneOperationPage implements OnInit {
 
   /** Whoever is unknown can't prove that the account is his. */
   async #askForRealName(): Promise<void> {
-    const wanted = await this.#alert.confirm2('为了您的账户安全,请先实名认证再修改手机!').catch(() => undefined);
+    const wanted = await this.#alert.ask('为了您的账户安全,请先实名认证再修改手机!');
     await (wanted ? this.#nav.push('UserInfoCompletePage') : this.#wayBack());
   }
 }

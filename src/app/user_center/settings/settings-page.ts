@@ -64,8 +64,7 @@ export class SettingsPage {
   protected readonly checkVersion = oneAtATime(() => this.#version.checkVersion());
 
   protected async clearCache(): Promise<void> {
-    const wanted = await this.#alert.confirm2('确定要清除所有缓存吗?').catch(() => undefined);
-    if (!wanted) return;
+    if (!(await this.#alert.ask('确定要清除所有缓存吗?'))) return;
     this.#storage.clearAllBut(...KEPT);
     void this.#alert.msg('缓存清除完成', 'short');
   }

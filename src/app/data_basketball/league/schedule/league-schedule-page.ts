@@ -68,7 +68,7 @@ export class LeagueSchedulePage {
   readonly seasonId = input.required<Id>();
   readonly seasonName = input.required<string>();
   /** The page is on screen: live scores are asked for only then. */
-  readonly shown = input.required<boolean>();
+  readonly shown = input(false);
 
   protected readonly matchList = signal<readonly BkLeagueMatchRow[]>([]);
   protected readonly roundList = signal<readonly string[]>([]);

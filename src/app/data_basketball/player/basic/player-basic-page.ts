@@ -24,7 +24,7 @@ interface BkPlayerHonor {
     @if (player(); as player) {
       <player-facts [teamName]="player.teamName" [teamLogo]="player.teamLogo" [contractUntil]="player.contractUntil" [facts]="facts()" />
     }
-    <honour-list heading="荣誉生涯" [honours]="honours" />
+    <honour-list class="is-lined" heading="荣誉生涯" [honours]="honours" />
   `,
   styles: `
     :host {

@@ -79,7 +79,7 @@ export class PlayerSchedulePage {
   readonly leagueId = input.required<Id>();
   readonly seasonId = input.required<Id>();
   /** The page is on screen: the game that is on is followed only then. */
-  readonly shown = input.required<boolean>();
+  readonly shown = input(false);
 
   protected readonly seasonList = signal<readonly BkSeason[]>([]);
   protected readonly selSeason = signal<BkSeason | undefined>(undefined);

@@ -28,6 +28,7 @@ it.each([
   ['two matches', { typeId: 5, ...legs(['1:0', '', ''], ['1:2', '1:1', '4:3']) }, ['1-0', '1-2'], '点球 4-3'],
   ['extra time without kicks', legs(['1:1', '0:1', '0:0']), ['1-1'], '加时 0-1'],
   ['a second match to come', { typeId: 5, ...legs(['10:9', '', ''], null) }, ['10-9', '-'], undefined],
+  ['matches whose own list is missing', { ...legs(['1:0', '', ''], ['2:2', '', '']), score: '' }, ['1-0', '2-2'], undefined],
   ['the best of three', { typeId: 8, ...legs(['2:1', '', ''], ['0:1', '', ''], ['3:0', '', '']) }, ['2-1', 'BO3'], undefined],
   ['nothing yet', { score: '[""]', minMatchTime: new Date(2027, 2, 9, 7, 5).getTime() }, ['03/09', '07:05'], undefined],
   ['no matches', { score: '[]' }, ['-'], undefined],

@@ -109,9 +109,10 @@ function cameThrough(map: BracketMap, key: string, id: Id): boolean {
 
 function scoreLines({ typeId, score, legs, minMatchTime }: BracketEntry): ScoreLine[] {
   const scores = parsed(score);
-  if (!scores.length) return ['-'];
+  const isTold = legs.some(Boolean);
+  if (!scores.length && !isTold) return ['-'];
   if (Number(typeId) === BEST_OF_THREE) return [winsOf(legs.length ? scores : []), 'BO3'];
-  const shown = legs.length && legs.some(Boolean) ? legs.map(leg => leg?.[0] ?? null) : scores;
+  const shown = isTold ? legs.map(leg => leg?.[0] ?? null) : scores;
   if (!shown.some(Boolean)) return startOf(minMatchTime);
   return shown.map(text => (typeof text === 'string' || text === null ? scoreLine(text) : String(text)));
 }

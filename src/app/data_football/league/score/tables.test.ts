@@ -3,7 +3,7 @@ import type { LeagueStage, StandingsRow } from './standings-records';
 import { zoneRows } from './zones';
 
 it('gives every zone its colour and name, and relegation the grey one', () => {
-  const statuses = ['1|欧冠|1', '1|欧冠|1', '-1', '1|欧联杯|1', '-1', '3|降级|0'];
+  const statuses = ['1|欧冠|1', '1|欧冠|1', '-1', '1|欧联杯|1', '-1', '1|undefined|1', '3|降级|0'];
   const rows = zoneRows(statuses.map((teamUpgradeStatus, id) => ({ id, teamUpgradeStatus }) as StandingsRow));
   expect(rows.map(({ colour, heading }) => [colour, heading])).toEqual([
     ['--k-green', '欧冠'],
@@ -12,6 +12,8 @@ it('gives every zone its colour and name, and relegation the grey one', () => {
     // The row between the zones has used up the second colour.
     ['--k-brand', '欧联杯'],
     [undefined, undefined],
+    // The service's word for no name.
+    ['--k-amber', undefined],
     ['--k-text-3', '降级'],
   ]);
 });

@@ -22,20 +22,25 @@ export interface Legend {
   colour: string;
 }
 
-const nameOf = ({ teamUpgradeStatus }: StandingsRow): string | undefined => teamUpgradeStatus?.split('|')[1];
+const zoneOf = ({ teamUpgradeStatus }: StandingsRow): string | undefined => teamUpgradeStatus?.split('|')[1];
+/** What a zone is called; the service writes "undefined" for one that it has no name for. */
+const nameOf = (row: StandingsRow): string | undefined => {
+  const name = zoneOf(row);
+  return name === 'undefined' ? undefined : name;
+};
 
 /** A table whose places lead somewhere. Each table begins with the first colour again. */
 export function zoneRows(rows: readonly StandingsRow[]): ZoneRow[] {
   const keys: string[] = [];
   let zones = 0;
   return rows.map(row => {
-    const name = nameOf(row);
+    const [zone, name] = [zoneOf(row), nameOf(row)];
     // Rows between two zones take a colour too, though they don't show it.
-    const key = name ?? `default${zones}`;
+    const key = zone ?? `default${zones}`;
     const isFirst = !keys.includes(key);
     if (isFirst) {
       keys.push(key);
-      if (name !== undefined) zones++;
+      if (zone !== undefined) zones++;
     }
     const colour = key.includes('降级') ? RELEGATED : COLOURS[keys.indexOf(key)];
     const note = row.deductionExplain && [name, row.deductionExplain].filter(Boolean).join(' ');

@@ -15,6 +15,6 @@ export function addRates(sum: TeamMatchRate | undefined, page: Partial<TeamMatch
 }
 
 /** The share in whole percent, cut and not rounded. */
-export const percent = (count: number, of: number): string => `${of ? Math.trunc((count / of) * 100) : 0}%`;
+export const percent = (count: number, of: number): string => `${of ? Math.trunc((count * 100) / of) : 0}%`;
 
-export const average = (count: number, of: number): string => (of ? count / of : 0).toFixed(1);
+export const average = (count: number, of: number): string => (of ? Math.round((count * 10) / of) / 10 : 0).toFixed(1);

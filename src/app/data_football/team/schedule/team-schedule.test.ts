@@ -22,26 +22,12 @@ const match = (matchId: number) => ({
   score: ['0:0', '1:0'],
 });
 
-/** After the answers on their way have been drawn. */
-async function settled(fixture: ComponentFixture<unknown>): Promise<void> {
-  await fixture.whenStable();
-  await new Promise(resolve => setTimeout(resolve));
-  await fixture.whenStable();
-}
-
 async function opened(): Promise<ComponentFixture<TeamSchedule>> {
-  vi.stubGlobal(
-    'IntersectionObserver',
-    class {
-      observe = vi.fn();
-      disconnect = vi.fn();
-    },
-  );
   TestBed.configureTestingModule({ providers: [{ provide: DataHttp, useValue: { post } }] });
   const fixture = TestBed.createComponent(TeamSchedule);
   fixture.componentRef.setInput('selection', selection);
   fixture.componentRef.setInput('choice', new SeasonChoice());
-  await settled(fixture);
+  await settled();
   return fixture;
 }
 const textOf = (fixture: ComponentFixture<unknown>): string => (fixture.nativeElement as HTMLElement).textContent ?? '';
@@ -64,9 +50,9 @@ it('keeps the answer to an earlier choice out', async () => {
   );
   const fixture = await opened();
   fixture.componentRef.setInput('selection', { ...selection, homeAway: 1, keepsStatus: true });
-  await settled(fixture);
+  await settled();
   answerFirst({ code: 1, matchList: [match(1)] });
-  await settled(fixture);
+  await settled();
   expect(textOf(fixture)).toContain('主队2');
   expect(textOf(fixture)).not.toContain('主队1');
 });
@@ -76,7 +62,7 @@ it('asks for a failed page again, and counts each page once', async () => {
   post.mockImplementation(({ pageNo }) => Promise.resolve({ code: 1, matchList: [match(pageNo)], totalPage: 2, teamMatchRateVO: rates }));
   const fixture = await opened();
   fixture.componentRef.setInput('selection', { ...selection, hasCurrent: false });
-  await settled(fixture);
+  await settled();
   const component = fixture.componentInstance;
   post.mockRejectedValueOnce({ errorMsg: '超时' });
   await expect(component['list'].next()).rejects.toBeTruthy();

@@ -37,7 +37,7 @@ export class DiscoveryHeader {
   readonly selected = input<HomeTabEntry>();
   /** Counts the page's refreshes: with each the proposed word is asked for again. */
   readonly refreshes = input.required<number>();
-  readonly shown = input.required<boolean>();
+  readonly shown = input(false);
   readonly choose = output<HomeTabEntry>();
 
   protected readonly searchPlaceholder = signal('查找赛事或专家解读');

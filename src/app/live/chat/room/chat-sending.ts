@@ -100,12 +100,8 @@ export class ChatSending {
   }
 
   async #askForName(): Promise<void> {
-    try {
-      await this.#alertService.confirm2(markup`您尚未实名认证<br />为维护聊天室秩序，发言请先实名认证`, '去实名认证');
-    } catch {
-      return;
-    }
-    await this.#nav.push('UserInfoCompletePage').catch(console.error);
+    const text = markup`您尚未实名认证<br />为维护聊天室秩序，发言请先实名认证`;
+    if (await this.#alertService.ask(text, '去实名认证')) await this.#nav.push('UserInfoCompletePage').catch(console.error);
   }
 
   #tell(text: string | undefined): void {

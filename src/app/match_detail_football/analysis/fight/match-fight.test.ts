@@ -61,7 +61,7 @@ describe('the meetings', () => {
     ask.mockResolvedValueOnce({ code: '1', list: [row], drawNumber: 4 });
     await tap('同赛事');
     answerLate({ code: 1, list: [row], loseNumber: 9 });
-    await new Promise(resolve => setTimeout(resolve));
+    await settled();
     expect(ask).toHaveBeenLastCalledWith(7, { number: 10, isHomeAway: 1, leagueId: 1 });
     expect(text()).toContain('近4场交锋');
   });

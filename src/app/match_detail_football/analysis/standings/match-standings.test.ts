@@ -31,14 +31,10 @@ async function show(leagueType: number, answers: { leagues: object; bands?: obje
   const fixture = TestBed.createComponent(MatchStandings);
   const match = { leagueMatchId: 7, leagueType, leagueName: '亚冠精英联赛杯', homeTeamId: 1, homeTeamName: '甲队', awayTeamName: '乙队' };
   fixture.componentRef.setInput('match', match);
-  const settle = async (): Promise<void> => {
-    await new Promise(resolve => setTimeout(resolve));
-    await fixture.whenStable();
-  };
-  await settle();
+  await settled();
   const page = fixture.nativeElement as HTMLElement;
   const texts = (selector: string): string[] => [...page.querySelectorAll(selector)].map(one => one.textContent.replace(/\s+/g, ''));
-  return { page, texts, settle, standings: fixture.componentInstance };
+  return { page, texts, standings: fixture.componentInstance };
 }
 
 it.each([
@@ -59,10 +55,10 @@ it('tells how the home team does against the away band', async () => {
 });
 
 it('turns from a cup without a table to the leagues, but not against a tap', async () => {
-  const { texts, settle, standings } = await show(2, { leagues: bothLeagues(2, 9) });
+  const { texts, standings } = await show(2, { leagues: bothLeagues(2, 9) });
   expect(texts('.k-tr.is-head > b')).toEqual(['甲队', '乙队']);
   standings.changeRankTabs('cup');
-  await settle();
+  await settled();
   expect(texts('.none')).toEqual(['暂无数据']);
   expect(texts('.k-seg-item')).toEqual(['联赛']);
 });

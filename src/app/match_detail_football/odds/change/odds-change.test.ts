@@ -29,12 +29,6 @@ async function open(inputs: object = {}) {
     ],
   });
   const fixture = TestBed.createComponent(OddsChangeComponent);
-  const settled = async (): Promise<void> => {
-    await fixture.whenStable();
-    // Lists take their rows a few steps after the answer.
-    await new Promise(resolve => setTimeout(resolve));
-    await fixture.whenStable();
-  };
   for (const [name, value] of Object.entries({ matchId: 7, type: 1, leagueName: '西甲', ...inputs }))
     fixture.componentRef.setInput(name, value);
   const page = fixture.nativeElement as HTMLElement;

@@ -33,12 +33,6 @@ async function open(pinned: unknown = null, answer: object = { code: 1, list: AL
   });
   TestBed.inject(StorageService).setObject('provider_top_list_cache', pinned);
   const fixture = TestBed.createComponent(EuropeOdds);
-  const settled = async (): Promise<void> => {
-    await fixture.whenStable();
-    // Lists take their rows a few steps after the answer.
-    await new Promise(resolve => setTimeout(resolve));
-    await fixture.whenStable();
-  };
   fixture.componentRef.setInput('matchId', 7);
   await settled();
   const page = fixture.nativeElement as HTMLElement;

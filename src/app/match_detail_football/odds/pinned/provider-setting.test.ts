@@ -26,12 +26,6 @@ async function open(pinned: number[]) {
   const storage = TestBed.inject(StorageService);
   storage.setObject(KEY, pinned.map(company));
   const fixture = TestBed.createComponent(ProviderSettingComponent);
-  const settled = async (): Promise<void> => {
-    await fixture.whenStable();
-    // Lists take their rows a few steps after the answer.
-    await new Promise(resolve => setTimeout(resolve));
-    await fixture.whenStable();
-  };
   fixture.componentRef.setInput('matchId', 7);
   await settled();
   const page = fixture.nativeElement as HTMLElement;

@@ -12,7 +12,7 @@ export interface Honour {
   seasonNames?: readonly string[];
 }
 
-/** Titles with the seasons in which they were won. */
+/** Titles with the seasons in which they were won; with the class `is-lined` each on a line of its own. */
 @Component({
   selector: 'honour-list',
   imports: [EmptyBlock, TeamLogo],
@@ -63,6 +63,9 @@ export interface Honour {
       gap: 0 var(--k-3);
       font-size: var(--k-fs-note);
       color: var(--k-text-3);
+    }
+    :host(.is-lined) p {
+      flex-direction: column;
     }
     em {
       font-size: var(--k-fs-score);
