@@ -74,7 +74,8 @@ test('who declines to renew a lapsed login is a guest, and is asked no more', as
   const login = page.locator('login-pop');
   await login.getByRole('button', { name: '返回' }).click();
   await expect(login).toHaveCount(0);
-  await page.getByRole('button', { name: '返回' }).click();
+  // The tab may have heard of it before the page was opened.
+  await page.goto('/#/tabs/user');
   await expect(tab.getByText('立即登录')).toBeVisible();
   await expect(login).toHaveCount(0);
 });
