@@ -24,7 +24,7 @@ test('finds an expert, follows him and orders his matches for a week', async ({ 
   await page.getByRole('button', { name: '同意协议' }).click();
   await page.getByRole('button', { name: /^立即支付/ }).click();
   await page.getByText('确认支付').click();
-  await expect(page.locator('ion-modal').getByText('您已订购该专家的包月服务')).toBeVisible();
+  await expect(page.locator('page-expert-push-order').getByText('您已订购该专家的包月服务')).toBeVisible();
   expect(expertPushes.inForce(user, expert)?.buyCount).toBe(1);
   expect(user.coins).toBeLessThan(coins);
 });
