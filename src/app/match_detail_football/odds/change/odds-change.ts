@@ -1,4 +1,4 @@
-import { Component, computed, type ElementRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
@@ -44,7 +44,7 @@ export class OddsChangeComponent {
   protected readonly companies = new LatestAnswer(
     this.kind,
     kind => this.#loadCompanies(kind),
-    error => tellFailure(this.#alertService, error),
+    error => void tellFailure(this.#alertService, error),
   );
   /** At first the one that was tapped, whose figures needn't wait for the others. */
   protected readonly chosen = linkedSignal<OddsType, OddsProvider | undefined>({
