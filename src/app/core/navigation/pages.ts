@@ -90,7 +90,7 @@ const PAGES = {
   HisFollowPage: { routerLink: 'hisAttention/{expertId}/{tab}', routerParams: { tab: 'me', expertId: undefined } },
   MyFollowPage: { routerLink: 'myAttention/{tab}', routerParams: { tab: 'other-all' } },
   ExpertLabPage: { routerLink: '/expert/lab/{qiuFlag}/{type}' },
-  ExpertListTabPage: { routerLink: '/expert/{tab}/{type}/{qiuFlag}' },
+  ExpertListTabPage: { routerLink: '/expert/{tab}/{type}/{qiuFlag}', routerParams: { tab: 'mr', type: 4, qiuFlag: 1 } },
   ExpertLeagueJieDuPage: { routerLink: '/public/expertJdByLeague' },
   ExpertApplyPage: { routerLink: '/expert-apply' },
   MatchDetailFootball: { routerLink: '/match-detail/ft' },

@@ -2,7 +2,7 @@ import type { SportsMatch } from '@app/core/sports/match-row';
 import { DateUtil } from '@app/core/dates/date-texts';
 import { GameType } from '@app/core/sports/game-type';
 import { formatScore } from '@app/core/sports/match-score';
-import { MatchStatus } from '@app/core/sports/match-status';
+import { MatchStatus, unplayedText } from '@app/core/sports/match-status';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import type { RaceConfig } from '../records';
@@ -84,7 +84,7 @@ export function focusView(focus: FocusMatch): FocusView {
   return {
     id: config.fxid,
     when: [match.matchNoCn, match.leagueName, match.matchTime].filter(Boolean).join(' '),
-    state: isOn ? clockOf(focus) : isOver(focus) ? '完场' : '',
+    state: isOn ? clockOf(focus) : isOver(focus) ? '完场' : unplayedText(match.status, sport),
     stateClass: isOn ? 'k-live' : isOver(focus) ? 'k-final' : '',
     sides: [
       { ...above, score: first },

@@ -70,6 +70,7 @@ export class MatchExperts implements OnInit {
   /** The provider's id of the match. */
   readonly qtMatchId = input.required<Id>();
   readonly status = input<number>();
+  readonly shown = input(false);
 
   protected readonly bySport = computed(() => BY_SPORT[this.sport()]);
   protected readonly sortType = signal(HITS);

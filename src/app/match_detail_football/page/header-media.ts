@@ -42,6 +42,8 @@ export class HeaderMedia {
   readonly showLiveMenu = signal(false);
 
   #mediaStart?: ReturnType<typeof setTimeout>;
+  /** What plays by itself may begin: at once, or when a slow phone has slid the page in. */
+  readonly #isDue = signal(false);
 
   constructor(page: MatchDetailBase<DetailMatch>) {
     this.#page = page;
@@ -60,6 +62,13 @@ export class HeaderMedia {
         this.closeAllMedia();
       };
     });
+    whileShown(
+      computed(() => page.shown() && this.#isDue()),
+      () => {
+        this.checkAutoStartMedia();
+        return () => this.#isDue.set(false);
+      },
+    );
   }
 
   async getVideoAndCartoonInfo(): Promise<void> {
@@ -78,9 +87,7 @@ export class HeaderMedia {
     }
     await this.getVideoList();
     clearTimeout(this.#mediaStart);
-    this.#mediaStart = setTimeout(() => {
-      if (this.#page.shown()) this.checkAutoStartMedia();
-    }, MEDIA_START);
+    this.#mediaStart = setTimeout(() => this.#isDue.set(true), MEDIA_START);
   }
 
   /** Also asked for when a stream fails: the anchor may have left. */

@@ -158,10 +158,14 @@ describe('the page of a match', () => {
     expect(TestBed.inject(AppStartConfirm).mediadPlaying).toBe(false);
   });
 
-  it('plays the animation when nobody shows the match', async () => {
+  it('plays the animation when nobody shows the match, as soon as a slow phone has slid the page in', async () => {
     world.media = { is_video: true, is_cartoon: true };
+    vi.spyOn(Page.prototype, 'ionViewDidEnter').mockReturnValueOnce();
     const { componentInstance: page } = await open();
     await pass(1500);
+    expect(page.media.headerType()).toBe(HeaderType.match);
+    page.ionViewDidEnter();
+    await pass(0);
     expect(page.media.headerType()).toBe(HeaderType.animation);
     expect(page.media.videoRoomList()).toEqual([{ roomId: 1111, anchorId: -1, anchorName: '动画', online: 5 }]);
   });

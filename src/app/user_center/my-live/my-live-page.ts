@@ -58,13 +58,15 @@ export class MyLivePage {
   }
 
   protected readonly start = oneAtATime(async ({ id, category, categoryObjectId: matchId, anchorId }: AnchorLiveEntry) => {
+    const isHere = this.#nav.onThisPage();
     try {
       const { success, error } = await this.#service.startLive(id);
+      if (!isHere()) return;
       if (success === true)
         await this.#nav.push(category === FOOTBALL ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId, anchorId });
       else void this.#alert.msg(error || errorText(undefined));
     } catch (error) {
-      void tellFailure(this.#alert, error);
+      if (isHere()) void tellFailure(this.#alert, error);
     }
   });
 
