@@ -1,4 +1,4 @@
-import { enter, expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 
 test('finds an expert, follows him and orders his matches for a week', async ({ page, standIn }) => {
   const { users, experts, expertPushes } = standIn.world;
@@ -24,7 +24,7 @@ test('finds an expert, follows him and orders his matches for a week', async ({ 
   await page.getByRole('button', { name: '同意协议' }).click();
   await page.getByRole('button', { name: /^立即支付/ }).click();
   await page.getByText('确认支付').click();
-  await expect(page.locator('ion-modal').getByText('您已订购该专家的包月服务')).toBeVisible();
+  await expect(onTop(page, 'page-expert-push-order')).toContainText('您已订购该专家的包月服务');
   expect(expertPushes.inForce(user, expert)?.buyCount).toBe(1);
   expect(user.coins).toBeLessThan(coins);
 });

@@ -26,7 +26,7 @@ test('finds an interpretation, buys it with coins, reads, judges and finds it ag
   await expect(page.getByText('付费后可阅读全文')).toBeVisible();
   await page.getByRole('button', { name: '阅读全文', exact: true }).dblclick();
   await page.getByRole('button', { name: `立即支付 ${article.price}金币` }).dblclick();
-  await expect(page.locator('article-text')).toContainText('理性购彩');
+  await expect(page.getByText('理性购彩')).toBeVisible();
   expect(reader.coins).toBe(100 - article.price);
 
   const judgement = page.locator('page-jiedu-detail-evaluate');
@@ -47,7 +47,7 @@ test('pays through a channel when the coins do not suffice, and once only', asyn
   await page.getByRole('button', { name: '阅读全文', exact: true }).click();
   await page.getByRole('button', { name: `立即支付 ${article.price}元` }).dblclick();
   await page.getByRole('button', { name: '确认支付' }).click();
-  await expect(page.locator('article-text')).toContainText('理性购彩');
+  await expect(page.getByText('理性购彩')).toBeVisible();
   expect(reader.coins).toBe(1);
   expect(standIn.world.wallet.orders).toHaveLength(1);
 });

@@ -27,8 +27,7 @@ const PAGES: PageKey[] = [
 const PLAYED: Partial<Record<PageKey, string>> = { BkMatchDetailPage: 'IFRAME', VideoJieduList: 'VIDEO', VideoReplayList: 'VIDEO' };
 
 test('pages that are left ask for nothing more, and nothing plays on', async ({ page, standIn }) => {
-  const { sports, users } = standIn.world;
-  for (const sport of [1, 2] as const) sports.setStatus(sports.listOf(sports.today, sport)[0]!.matchId, sport === 1 ? 12 : 2);
+  const { users } = standIn.world;
   await enter(
     page,
     users.all.find(({ vipInfo }) => vipInfo),

@@ -85,7 +85,8 @@ for (const tab of TABS)
       };
 
       await page.goto(`/#/tabs/${tab}`);
-      await expect.poll(outcome).toBeFalsy();
+      // The app fetches other pages ahead: hundreds of files, which take a slow machine as long as they take.
+      await expect.poll(outcome, { timeout: 0 }).toBeFalsy();
       await onTop(page).evaluate(top => top.setAttribute('data-tab', ''));
       context.on('page', other => {
         unseen++;

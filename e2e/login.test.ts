@@ -67,12 +67,15 @@ test('who declines to renew a lapsed login is a guest, and is asked no more', as
   await page.goto('/#/tabs/user');
   const tab = onTop(page, 'user-center-page');
   await expect(tab.getByText('粉丝')).toBeVisible();
+  // What the tab itself asks for has been answered.
+  await page.waitForLoadState('networkidle');
   users.lapse(user);
   await tab.getByText('我的推荐').click();
   const login = page.locator('login-pop');
   await login.getByRole('button', { name: '返回' }).click();
   await expect(login).toHaveCount(0);
-  await page.getByRole('button', { name: '返回' }).click();
+  // The tab may have heard of it before the page was opened.
+  await page.goto('/#/tabs/user');
   await expect(tab.getByText('立即登录')).toBeVisible();
   await expect(login).toHaveCount(0);
 });

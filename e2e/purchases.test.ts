@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { tokenOf, type User } from '../server/world/users.ts';
+import type { User } from '../server/world/users.ts';
 import type { World } from '../server/world/world.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 
 const COINS = 1000;
 
@@ -105,10 +105,7 @@ for (const { of, request, prepare, hasProtocol, ways, told } of PURCHASES) {
   test(`${of} is paid once when the first answer gets lost`, async ({ page, standIn }) => {
     const user = standIn.world.users.register({ nickName: '在路上', coins: COINS });
     const { page: address, price } = prepare(standIn.world, user);
-    await page.addInitScript(token => {
-      localStorage.setItem('vmox_token', token);
-      localStorage.setItem('vmox_policy_agree8.0.1', '1');
-    }, tokenOf(user));
+    await enter(page, user);
     await page.goto(`/#${address}`);
     if (hasProtocol) await page.getByRole('button', { name: '同意协议' }).click();
     const buy = async (): Promise<void> => {

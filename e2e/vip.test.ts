@@ -1,13 +1,9 @@
-import { tokenOf } from '../server/world/users.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 
 test('buys a membership, is a member at once and finds the order', async ({ page, standIn }) => {
   const user = standIn.world.users.all.find(({ vipInfo, coins }) => !vipInfo && coins > 200)!;
   const { coins } = user;
-  await page.addInitScript(token => {
-    localStorage.setItem('vmox_token', token);
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-  }, tokenOf(user));
+  await enter(page, user);
 
   await page.goto('/#/vip/index');
   await page.getByRole('button', { name: '开通Velqo会员' }).click();
@@ -29,10 +25,7 @@ test('buys a membership, is a member at once and finds the order', async ({ page
 
 test('tells of a membership that was paid for on a page in place of the app', async ({ page, standIn }) => {
   const user = standIn.world.users.register({ nickName: '没有金币', coins: 1 });
-  await page.addInitScript(token => {
-    localStorage.setItem('vmox_token', token);
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-  }, tokenOf(user));
+  await enter(page, user);
   await page.goto('/#/vip/buy');
   await page.getByRole('button', { name: '立即支付￥198开通会员' }).click();
   await page.getByRole('button', { name: '立即支付 ￥198' }).click();

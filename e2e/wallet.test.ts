@@ -1,8 +1,7 @@
 import { AMOUNT_OFF, TOP_UP_GIFT } from '../server/world/coupons.ts';
 import { CodeKind } from '../server/world/sms-codes.ts';
-import { tokenOf } from '../server/world/users.ts';
 import { drawsCash } from '../server/world/withdrawals.ts';
-import { expect, test } from './app.ts';
+import { enter, expect, test } from './app.ts';
 
 test('buys coins with a coupon, finds them in the ledger and draws cash', async ({ page, standIn }) => {
   const { users, coupons } = standIn.world;
@@ -10,10 +9,7 @@ test('buys coins with a coupon, finds them in the ledger and draws cash', async 
   const { coins, ableBalance, phone } = expert;
   coupons.give(expert, { couponType: TOP_UP_GIFT, worth: 10, useCondition: 100, days: 5 });
   coupons.give(expert, { couponType: AMOUNT_OFF, worth: 5, useCondition: 30, days: 5 });
-  await page.addInitScript(token => {
-    localStorage.setItem('vmox_token', token);
-    localStorage.setItem('vmox_policy_agree8.0.1', '1');
-  }, tokenOf(expert));
+  await enter(page, expert);
 
   await page.goto('/#/pay/userChargeGildo');
   await expect(page.getByText('充100送10')).toBeVisible();

@@ -65,11 +65,7 @@ export class TjInterpretationService {
   }
 
   /** The texts of videos that the user has opened. `sellStatus` 1 still on sale, 2 no longer. */
-  queryLookedVideoList(
-    pageNo: number,
-    sellStatus: number,
-    day: number,
-  ): Promise<ApiAnswer & { list?: Record<string, unknown>[]; hasNext?: boolean }> {
+  queryLookedVideoList<Row>(pageNo: number, sellStatus: number, day: number): Promise<ApiAnswer & { list?: Row[]; hasNext?: boolean }> {
     return whenAccepted(this.#http.get('/api/videoJd/query/looked/list', { params: { pageNo, sellStatus, day } }));
   }
 

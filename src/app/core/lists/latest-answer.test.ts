@@ -58,7 +58,7 @@ it('takes the old rows away at another choice, and keeps them when the same one 
 });
 
 it('ends with its component: what comes later is shown and told nowhere', async () => {
-  const { asked, settled, shown } = setUp();
+  const { asked, shown } = setUp();
   const warn = vi.mocked(console.warn);
   TestBed.resetTestingModule();
   asked[0]!.fail();

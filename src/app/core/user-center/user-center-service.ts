@@ -232,19 +232,19 @@ export class UserCenterService {
     return this.#http.get(path`/api/interpretation/isAttentExpert/${id}`);
   }
 
-  queryAttentionMe(expertId: string | number, page: number): Promise<{ attentionMeData?: PageRecord }> {
+  queryAttentionMe<Row>(expertId: string | number, page: number): Promise<{ attentionMeData?: PageRecord<Row> }> {
     return whenAccepted(this.#http.get(path`/api/expert/attentionMe/${expertId}/${page}`));
   }
 
-  queryAttentionOther(expertId: string | number, page: number): Promise<{ attentionOtherData?: PageRecord }> {
+  queryAttentionOther<Row>(expertId: string | number, page: number): Promise<{ attentionOtherData?: PageRecord<Row> }> {
     return whenAccepted(this.#http.get(path`/api/expert/attentionOther/${expertId}/${page}`));
   }
 
-  queryAttentionMeWithMember(zenqoId: string | number, page: number): Promise<{ attentionMeData?: PageRecord }> {
+  queryAttentionMeWithMember<Row>(zenqoId: string | number, page: number): Promise<{ attentionMeData?: PageRecord<Row> }> {
     return whenAccepted(this.#http.get(path`/api/uc/attentionMe/${zenqoId}/${page}`));
   }
 
-  queryAttentionOtherWithMember(zenqoId: string | number, page: number): Promise<{ attentionOtherData?: PageRecord }> {
+  queryAttentionOtherWithMember<Row>(zenqoId: string | number, page: number): Promise<{ attentionOtherData?: PageRecord<Row> }> {
     return whenAccepted(this.#http.get(path`/api/uc/attentionOther/${zenqoId}/${page}`));
   }
 
@@ -252,7 +252,7 @@ export class UserCenterService {
     return whenAccepted(this.#http.get(path`/api/expert/info/${id}`));
   }
 
-  queryExpertHomePlan(search: object, page: number): Promise<{ page?: PageRecord }> {
+  queryExpertHomePlan<Row>(search: object, page: number): Promise<{ page?: PageRecord<Row> }> {
     return whenAccepted(this.#http.post(path`/api/expertHome/plan/${page}`, search));
   }
 
@@ -260,7 +260,7 @@ export class UserCenterService {
     return whenAccepted(this.#http.get(path`/api/expert/article/detail/forShare/${id}`));
   }
 
-  queryExpertInterNote(id: string | number, page: number): Promise<{ noteList?: Record<string, unknown>[]; page?: PageRecord }> {
+  queryExpertInterNote<Row>(id: string | number, page: number): Promise<{ noteList?: Row[]; page?: PageRecord }> {
     return whenAccepted(this.#http.get(path`/api/expert/interNote/${id}/${page}`));
   }
 
@@ -268,49 +268,49 @@ export class UserCenterService {
     return this.#change('/api/expert/interNote/create', { expertMemberId, content, interpretationId });
   }
 
-  queryExpertDistribution(expertId: string | number, qiuFlag: number): Promise<{ d30WinRatio?: number; [field: string]: unknown }[]> {
+  queryExpertDistribution<Row>(expertId: string | number, qiuFlag: number): Promise<Row[]> {
     return whenAccepted(this.#http.get(path`/api/expert/distribution/${expertId}/${qiuFlag}`));
   }
 
-  queryExpertGoodAtLeaguePlans(expertId: string | number, leagueId: string | number): Promise<{ list?: Record<string, unknown>[] }> {
+  queryExpertGoodAtLeaguePlans<Row>(expertId: string | number, leagueId: string | number): Promise<{ list?: Row[] }> {
     return whenAccepted(this.#http.get(path`/api/expert/goodAtLeague/${expertId}/${leagueId}`));
   }
 
-  queryExpertRankingList(type: string | number, pageNo: number, qiuFlag = 1, pageSize = 8): Promise<{ pageData?: PageRecord }> {
+  queryExpertRankingList<Row>(type: string | number, pageNo: number, qiuFlag = 1, pageSize = 8): Promise<{ pageData?: PageRecord<Row> }> {
     return whenAccepted(this.#http.get(path`/api/famous/sfc/ranking/${qiuFlag}/${type}`, { params: { pageNo, pageSize } }));
   }
 
-  queryWbFamousExpertList(type: string | number, pageNo: number, qiuFlag = 1, pageSize = 8): Promise<PageRecord> {
+  queryWbFamousExpertList<Row>(type: string | number, pageNo: number, qiuFlag = 1, pageSize = 8): Promise<PageRecord<Row>> {
     return whenAccepted(this.#http.get(path`/api/famous/ranking/${qiuFlag}/${type}`, { params: { pageNo, pageSize } }));
   }
 
-  queryExpertRedBestScore(memberId: string | number): Promise<{ list?: Record<string, unknown>[] }> {
+  queryExpertRedBestScore<Row>(memberId: string | number): Promise<{ list?: Row[] }> {
     return whenAccepted(this.#http.get(path`/api/famous/rankByRed/bestScore/${memberId}`));
   }
 
   /** For "all" the second value is the page, for every other type the number of days. */
-  queryFormalExpertByType(type: string, second: number, qiuFlag: number): Promise<OpenAnswer & PageRecord> {
+  queryFormalExpertByType<Row>(type: string, second: number, qiuFlag: number): Promise<OpenAnswer & PageRecord<Row>> {
     if (type === 'all') return whenAccepted(this.#http.get(path`/api/expert/list/page/${second}`, { params: { qiuFlag } }));
     return whenAccepted(this.#http.get(path`/api/formal/type/${type}`, { params: { qiuFlag, lastDays: second } }));
   }
 
-  queryLeagueRecord(
+  queryLeagueRecord<Row>(
     expertId: string | number,
     gameType: string | number,
     dateIndex: number,
     qiuFlag: number,
-  ): Promise<{ scoreLeague?: Record<string, unknown>[] }> {
+  ): Promise<{ scoreLeague?: Row[] }> {
     return whenAccepted(this.#http.post(path`/api/expertHome/leagueRecord/${expertId}`, { gameType, dateIndex, qiuFlag }));
   }
 
-  queryLeagueRecordDetail(
+  queryLeagueRecordDetail<Row>(
     page: number,
     expertId: string | number,
     leagueId: string | number,
     gameId: string | number,
     qiuFlag: number,
     dateIndex: number | string,
-  ): Promise<OpenAnswer & { page?: PageRecord }> {
+  ): Promise<OpenAnswer & { page?: PageRecord<Row> }> {
     return whenAccepted(
       this.#http.post(path`/api/expertHome/leagueRecordDetail/${expertId}/${page}`, { leagueId, gameId, dateIndex, qiuFlag }),
     );
@@ -330,29 +330,25 @@ export class UserCenterService {
     return this.#change('/api/uc/formalExpertApply2', { applyReason, applyImageUrlStrs, pickedId, frontImgPath, backImgPath });
   }
 
-  queryApplyStatus(): Promise<OpenAnswer> {
+  queryApplyStatus<Status>(): Promise<Status> {
     return whenAccepted(this.#http.get('/api/uc/expertApply/applyStatus'));
   }
 
   // ---- Interpretations and replays ----
 
-  myLookJieduList(search: object, page: number): Promise<ApiAnswer & { data?: PageRecord }> {
+  myLookJieduList<Row>(search: object, page: number): Promise<ApiAnswer & { data?: PageRecord<Row> }> {
     return whenAccepted(this.#http.post(path`/api/uc/interpretation/myLook/${page}`, search));
   }
 
-  myLookZxJieduList(
-    pageNo: number,
-    sellStatus: number,
-    day: number,
-  ): Promise<ApiAnswer & { list?: Record<string, unknown>[]; hasNext?: boolean }> {
+  myLookZxJieduList<Row>(pageNo: number, sellStatus: number, day: number): Promise<ApiAnswer & { list?: Row[]; hasNext?: boolean }> {
     return whenAccepted(this.#http.get('/api/query/zx/looked/list', { params: { pageNo, sellStatus, day } }));
   }
 
-  myPublishJieduList(search: object, page: number): Promise<{ data?: PageRecord }> {
+  myPublishJieduList<Row>(search: object, page: number): Promise<{ data?: PageRecord<Row> }> {
     return whenAccepted(this.#http.post(path`/api/uc/interpretation/myPublish/${page}`, search));
   }
 
-  queryReadings(filter: object, page: number): Promise<{ data?: Record<string, unknown>[]; hasNext?: boolean }> {
+  queryReadings<Row>(filter: object, page: number): Promise<{ data?: Row[]; hasNext?: boolean }> {
     return whenAccepted(this.#http.post(path`/api/query/interpretation/list/${page}`, filter));
   }
 

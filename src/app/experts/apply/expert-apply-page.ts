@@ -71,7 +71,7 @@ export class ExpertApplyPage implements OnInit {
   async #init(): Promise<void> {
     const waiting = this.#alert.loading();
     try {
-      const status = (await this.#users.queryApplyStatus()) as unknown as ExpertApplyStatus;
+      const status = await this.#users.queryApplyStatus<ExpertApplyStatus>();
       if (!status.expertApplyResult) throw { errorCode: 'no_result' };
       this.status.set(status);
       this.#root.saveApplyProgress(status.applyProgress);

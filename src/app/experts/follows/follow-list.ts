@@ -3,16 +3,16 @@ import type { PageRecord } from '@app/core/user-center/records';
 
 import type { FollowEntry } from './follow-entry';
 
-interface FollowPage extends PageRecord {
+interface FollowPage extends PageRecord<FollowEntry> {
   totalCount?: number;
 }
 
 /** A paged list of members, with their number in `head().total`. */
-export function followList(load: (page: number) => Promise<PageRecord | undefined>) {
+export function followList(load: (page: number) => Promise<PageRecord<FollowEntry> | undefined>) {
   return new PagedList(
     async page => {
       const { dataList = [], hasNext, totalCount = 0 }: FollowPage = (await load(page)) ?? {};
-      return { rows: dataList as unknown as FollowEntry[], hasNext: !!hasNext, total: totalCount };
+      return { rows: dataList, hasNext: !!hasNext, total: totalCount };
     },
     { idOf: ({ id, expertMemberId }) => id ?? expertMemberId },
   );

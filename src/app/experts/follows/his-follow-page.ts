@@ -6,6 +6,7 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Tabs } from '@app/ui/strips/tabs';
 
+import type { FollowEntry } from './follow-entry';
 import { followList } from './follow-list';
 import { FollowSection } from './follow-section';
 
@@ -25,8 +26,12 @@ export class HisFollowPage {
   readonly tab = input<string>();
 
   protected readonly current = linkedSignal(() => this.tab() ?? 'me');
-  protected readonly fans = followList(async page => (await this.#users.queryAttentionMe(this.expertId(), page)).attentionMeData);
-  protected readonly follows = followList(async page => (await this.#users.queryAttentionOther(this.expertId(), page)).attentionOtherData);
+  protected readonly fans = followList(
+    async page => (await this.#users.queryAttentionMe<FollowEntry>(this.expertId(), page)).attentionMeData,
+  );
+  protected readonly follows = followList(
+    async page => (await this.#users.queryAttentionOther<FollowEntry>(this.expertId(), page)).attentionOtherData,
+  );
 
   constructor() {
     effect(() => {

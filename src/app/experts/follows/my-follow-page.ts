@@ -15,6 +15,7 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Tabs } from '@app/ui/strips/tabs';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
+import type { FollowEntry } from './follow-entry';
 import { followList } from './follow-list';
 import { FollowSection } from './follow-section';
 
@@ -50,9 +51,11 @@ export class MyFollowPage implements OnInit {
   protected readonly current = signal(ALL);
   #tabCache = ALL;
   protected readonly follows = followList(
-    async page => (await this.#users.queryAttentionOtherWithMember(this.#zenqoId, page)).attentionOtherData,
+    async page => (await this.#users.queryAttentionOtherWithMember<FollowEntry>(this.#zenqoId, page)).attentionOtherData,
   );
-  protected readonly fans = followList(async page => (await this.#users.queryAttentionMeWithMember(this.#zenqoId, page)).attentionMeData);
+  protected readonly fans = followList(
+    async page => (await this.#users.queryAttentionMeWithMember<FollowEntry>(this.#zenqoId, page)).attentionMeData,
+  );
 
   constructor() {
     effect(() => {

@@ -104,8 +104,11 @@ export class ExpertHomePage {
   protected readonly tips = new PagedList<PlanInfo, number>(
     async (page, gameType) => {
       const { memberId: exportId, qiuFlag: raceTypeId } = this.info() ?? {};
-      const answer = await this.#users.queryExpertHomePlan({ exportId, raceTypeId, gameType, dateIndex: DAYS, searchIndex: ALL }, page);
-      return { rows: (answer.page?.dataList ?? []) as unknown as PlanInfo[], hasNext: hasMore(answer.page ?? {}) };
+      const answer = await this.#users.queryExpertHomePlan<PlanInfo>(
+        { exportId, raceTypeId, gameType, dateIndex: DAYS, searchIndex: ALL },
+        page,
+      );
+      return { rows: answer.page?.dataList ?? [], hasNext: hasMore(answer.page ?? {}) };
     },
     { empties: true },
   );

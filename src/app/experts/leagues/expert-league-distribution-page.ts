@@ -65,7 +65,7 @@ export class ExpertLeagueDistributionPage {
       return expertId && qiuFlag ? { expertId, qiuFlag } : undefined;
     },
     async ({ expertId, qiuFlag }) =>
-      ((await this.#users.queryExpertDistribution(expertId, qiuFlag)) as unknown as LeagueHit[]).filter(
+      (await this.#users.queryExpertDistribution<LeagueHit>(expertId, qiuFlag)).filter(
         ({ leagueName, d30WinRatio }) => leagueName && Number(d30WinRatio) >= GOOD,
       ),
   );

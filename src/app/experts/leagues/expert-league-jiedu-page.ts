@@ -35,7 +35,6 @@ export class ExpertLeagueJieDuPage {
       const [expertId, leagueId] = [this.expertId(), this.leagueId()];
       return expertId && leagueId ? { expertId, leagueId } : undefined;
     },
-    async ({ expertId, leagueId }) =>
-      (await this.#users.queryExpertGoodAtLeaguePlans(expertId, leagueId)).list as unknown as JieduListItem[] | undefined,
+    async ({ expertId, leagueId }) => (await this.#users.queryExpertGoodAtLeaguePlans<JieduListItem>(expertId, leagueId)).list,
   );
 }

@@ -58,9 +58,9 @@ export class LeagueRecordDetailPage implements OnInit {
   async #load(page: number): Promise<ListPage<PlanInfo> & { name: string }> {
     const [expertId = '', leagueId = '', gameId = '', days = ''] = this.option().split('-');
     const qiuFlag = gameId.includes(BASKETBALL) ? 2 : 1;
-    const answer = await this.#users.queryLeagueRecordDetail(page, expertId, leagueId, gameId, qiuFlag, days);
+    const answer = await this.#users.queryLeagueRecordDetail<PlanInfo>(page, expertId, leagueId, gameId, qiuFlag, days);
     const { dataList = [], ...rest } = answer.page ?? {};
     const words = [answer.league, answer.gameType].filter(word => typeof word === 'string');
-    return { rows: dataList as unknown as PlanInfo[], hasNext: hasMore(rest), name: words.join('') };
+    return { rows: dataList, hasNext: hasMore(rest), name: words.join('') };
   }
 }

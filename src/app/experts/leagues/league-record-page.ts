@@ -82,7 +82,7 @@ export class LeagueRecordPage {
   protected readonly leagues = new LatestAnswer(
     () => this.#choice(),
     async ({ play, days }) =>
-      ((await this.#users.queryLeagueRecord(this.expertId(), play, days, this.#sport())).scoreLeague ?? []) as unknown as LeagueHit[],
+      (await this.#users.queryLeagueRecord<LeagueHit>(this.expertId(), play, days, this.#sport())).scoreLeague ?? [],
   );
 
   protected optionOf({ leagueId }: LeagueHit): string {

@@ -162,9 +162,9 @@ export class ExpertListTabPage implements OnInit {
   protected readonly showStreaks = oneAtATime(async ({ expertMemberId, nickName }: FollowEntry) => {
     if (!expertMemberId) return;
     try {
-      const { list = [] } = await this.#users.queryExpertRedBestScore(expertMemberId);
+      const { list = [] } = await this.#users.queryExpertRedBestScore<BestStreak>(expertMemberId);
       const day = (time: number): string => formatDate(time, 'MM-dd');
-      const lines = (list as unknown as BestStreak[]).map(
+      const lines = list.map(
         ({ lhcount, startTime, endTime }) => markup`<p><b>${lhcount}连红</b>&emsp;${day(startTime)} 至 ${day(endTime)}</p>`,
       );
       await this.#alert.show(
@@ -180,11 +180,12 @@ export class ExpertListTabPage implements OnInit {
   });
 
   async #load(page: number, { users, type, qiuFlag }: Ranking): Promise<ListPage<FollowEntry>> {
-    let answer: PageRecord & { list?: unknown };
-    if (type === FOURTEEN) answer = (await this.#users.queryExpertRankingList(BY_HITS, page, qiuFlag, PAGE_SIZE)).pageData ?? {};
-    else if (!users) answer = await this.#users.queryWbFamousExpertList(type, page, qiuFlag, PAGE_SIZE);
-    else if (type === ALL) answer = await this.#users.queryFormalExpertByType('all', page, qiuFlag);
-    else answer = await this.#users.queryFormalExpertByType(String(type), DAYS, qiuFlag);
+    let answer: PageRecord<RankedExpert> & { list?: unknown };
+    if (type === FOURTEEN)
+      answer = (await this.#users.queryExpertRankingList<RankedExpert>(BY_HITS, page, qiuFlag, PAGE_SIZE)).pageData ?? {};
+    else if (!users) answer = await this.#users.queryWbFamousExpertList<RankedExpert>(type, page, qiuFlag, PAGE_SIZE);
+    else if (type === ALL) answer = await this.#users.queryFormalExpertByType<RankedExpert>('all', page, qiuFlag);
+    else answer = await this.#users.queryFormalExpertByType<RankedExpert>(String(type), DAYS, qiuFlag);
     const experts = (answer.dataList ?? answer.list ?? []) as RankedExpert[];
     return { rows: experts.map(expert => entryOf(expert, type)), hasNext: !!answer.hasNext && answer.nextPage !== 1 };
   }

@@ -19,8 +19,8 @@ export class PlanSpecialService {
   async queryReadings(size: number, raceType: 0 | 2): Promise<{ data: JieduListItem[] }> {
     // To the list itself 0 means all sports.
     const filter = { ...FREE_ONES, raceStatus: 0, improvStatus: ['1', '2'], sortType: BY_HITS, raceType: raceType || 1 };
-    const { data = [] } = await this.#users.queryReadings(filter, 1);
-    return { data: data.slice(0, size) as unknown as JieduListItem[] };
+    const { data = [] } = await this.#users.queryReadings<JieduListItem>(filter, 1);
+    return { data: data.slice(0, size) };
   }
 
   /** `raceType` 1 football, 2 basketball. */

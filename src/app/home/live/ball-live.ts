@@ -68,6 +68,8 @@ export class BallLive {
   readonly loading = signal(true);
   protected readonly failed = signal(false);
   protected readonly views = computed(() => this.liveList().map(match => liveView(match, this.raceType())));
+  /** One that has ended stays in the list for a moment. */
+  protected readonly playing = computed(() => this.views().filter(({ isOver }) => !isOver).length);
   /** A single match needs no choice. */
   protected readonly only = computed(() => (this.views().length === 1 ? this.views()[0] : undefined));
 

@@ -51,6 +51,7 @@ export function liveView(match: MatchRow, raceType: RaceType): LiveView {
 
 function minuteOf({ elapsedTime = '' }: MatchRow, status: number, isHalfTime: boolean): string {
   if (isHalfTime) return '中场';
+  if (MatchStatus.matchComplete(status)) return '完场';
   return `${elapsedTime}${MatchStatus.matching(status) ? '′' : ''}`;
 }
 

@@ -68,8 +68,8 @@ export class JieduListPage implements OnInit {
 
   protected readonly list = new PagedList<JieduListItem, JieduListFilter>(async (page, filter) => {
     const complete = isLotteryTab(filter.raceType) && !issueOf(filter) ? await this.#withCurrentIssue(filter) : filter;
-    const { data, hasNext } = await this.#users.queryReadings(toRequest(complete), page);
-    return { rows: (data ?? []) as unknown as JieduListItem[], hasNext: !!hasNext, choice: complete };
+    const { data, hasNext } = await this.#users.queryReadings<JieduListItem>(toRequest(complete), page);
+    return { rows: data ?? [], hasNext: !!hasNext, choice: complete };
   });
   protected readonly filter = computed(() => (this.list.choice() as JieduListFilter | undefined) ?? firstFilter(0, false));
   protected readonly from = LIST_PAGE;

@@ -177,25 +177,19 @@ export class MyLookJieduPage implements OnInit {
   }
 
   #load(): void {
-    const list = this.list;
-    list.first(this.filter()).catch((error: unknown) => {
-      // The rows of the earlier filter stay, and so does its name.
-      const shown = list.loadedChoice();
-      if (shown && list === this.list) this.filter.set(shown);
-      void tellFailure(this.#alert, error);
-    });
+    this.list.first(this.filter()).catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   async #query(page: number, { tab, status, raceType, day }: Filter): Promise<ListPage<JieduListItem | LookedJieduItem, Filter>> {
     if (tab === ARTICLES) {
-      const { data } = await this.#users.myLookJieduList({ dateIndex: day, gameType: raceType, searchIndex: status }, page);
-      return { rows: (data?.dataList ?? []) as unknown as JieduListItem[], hasNext: !!data?.hasNext };
+      const { data } = await this.#users.myLookJieduList<JieduListItem>({ dateIndex: day, gameType: raceType, searchIndex: status }, page);
+      return { rows: data?.dataList ?? [], hasNext: !!data?.hasNext };
     }
     const { list, hasNext } = accepted(
       await (tab === VIDEOS
-        ? this.#interpretations.queryLookedVideoList(page, status, day)
-        : this.#users.myLookZxJieduList(page, status, day)),
+        ? this.#interpretations.queryLookedVideoList<LookedJieduItem>(page, status, day)
+        : this.#users.myLookZxJieduList<LookedJieduItem>(page, status, day)),
     );
-    return { rows: (list ?? []) as unknown as LookedJieduItem[], hasNext: !!hasNext };
+    return { rows: list ?? [], hasNext: !!hasNext };
   }
 }

@@ -46,7 +46,7 @@ export class MyPostJieduPage extends RecordsPage<JieduListItem> {
   readonly title = computed(() => this.kinds().find(({ value }) => value === this.filter().kind)?.label ?? ALL.label);
 
   protected async query({ searchIndex }: RecordsTab, { period, kind }: RecordsFilter, page: number): Promise<ListPage<JieduListItem>> {
-    const { data } = await this.#users.myPublishJieduList({ searchIndex, dateIndex: period, gameType: kind }, page);
-    return { rows: (data?.dataList ?? []) as unknown as JieduListItem[], hasNext: !!data?.hasNext };
+    const { data } = await this.#users.myPublishJieduList<JieduListItem>({ searchIndex, dateIndex: period, gameType: kind }, page);
+    return { rows: data?.dataList ?? [], hasNext: !!data?.hasNext };
   }
 }

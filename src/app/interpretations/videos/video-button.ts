@@ -28,30 +28,25 @@ import { SecondsPipe } from '@app/ui/pipes/seconds-pipe';
     i {
       position: absolute;
       display: grid;
-      --k-ico: 44px;
       place-items: center;
-    }
-    span {
-      position: absolute;
-      right: var(--k-2);
-      bottom: var(--k-2);
-      font-size: var(--k-fs-meta);
-    }
-    :host(.is-wide) > img {
-      aspect-ratio: 16 / 9;
-      object-fit: cover;
-    }
-    :host(.is-wide) > i {
       width: 56px;
       height: 56px;
       border-radius: 50%;
       --k-ico: 28px;
       background: var(--k-shade);
     }
-    :host(.is-wide) > span {
+    span {
+      position: absolute;
+      right: var(--k-2);
+      bottom: var(--k-2);
       padding: 0 var(--k-2);
       border-radius: var(--k-r-full);
       background: var(--k-shade);
+      font-size: var(--k-fs-meta);
+    }
+    :host(.is-wide) > img {
+      aspect-ratio: 16 / 9;
+      object-fit: cover;
     }
   `,
   host: { 'aria-label': '播放视频' },

@@ -1,9 +1,10 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 
 import { BrowserService } from '@app/core/browser/browser-service';
 import { Events } from '@app/core/events/events';
 import { accepted, sportsData } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { whileShown } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
@@ -18,6 +19,9 @@ export const HeaderType = { match: 1, animation: 4, video: 5 } as const;
 export type HeaderType = (typeof HeaderType)[keyof typeof HeaderType];
 
 const MEDIA_START = 1500;
+const ROOMS_MS = 10_000;
+/** The anchor hasn't begun, or is gone for a moment. */
+const WAITING: readonly unknown[] = [0, 2];
 
 /** What can be watched of the page's match, and what the header plays of it. Create it with the page. */
 export class HeaderMedia {
@@ -38,10 +42,18 @@ export class HeaderMedia {
   readonly showLiveMenu = signal(false);
 
   #mediaStart?: ReturnType<typeof setTimeout>;
+  /** What plays by itself may begin: at once, or when a slow phone has slid the page in. */
+  readonly #isDue = signal(false);
 
   constructor(page: MatchDetailBase<DetailMatch>) {
     this.#page = page;
     const events = inject(Events);
+    const isWaiting = computed(() => this.headerType() === HeaderType.video && WAITING.includes(this.selectedLive()?.liveStatus));
+    pollWhile(
+      computed(() => page.shown() && isWaiting()),
+      ROOMS_MS,
+      () => this.getVideoList(),
+    );
     whileShown(page.shown, () => {
       const cancel = events.subscribe('cancel-play', () => this.closeAllMedia());
       return () => {
@@ -50,6 +62,13 @@ export class HeaderMedia {
         this.closeAllMedia();
       };
     });
+    whileShown(
+      computed(() => page.shown() && this.#isDue()),
+      () => {
+        this.checkAutoStartMedia();
+        return () => this.#isDue.set(false);
+      },
+    );
   }
 
   async getVideoAndCartoonInfo(): Promise<void> {
@@ -68,9 +87,7 @@ export class HeaderMedia {
     }
     await this.getVideoList();
     clearTimeout(this.#mediaStart);
-    this.#mediaStart = setTimeout(() => {
-      if (this.#page.shown()) this.checkAutoStartMedia();
-    }, MEDIA_START);
+    this.#mediaStart = setTimeout(() => this.#isDue.set(true), MEDIA_START);
   }
 
   /** Also asked for when a stream fails: the anchor may have left. */

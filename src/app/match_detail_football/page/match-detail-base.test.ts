@@ -124,12 +124,12 @@ describe('the page of a match', () => {
     expect(asked).toHaveBeenCalledTimes(1);
     world.match = { ...world.match, matchStatus: 11 };
     await pass(30_000);
-    expect(asked).toHaveBeenCalledTimes(3);
+    expect(asked).toHaveBeenCalledTimes(2);
     await pass(20_000);
-    expect(asked).toHaveBeenCalledTimes(5);
+    expect(asked).toHaveBeenCalledTimes(4);
     page.ionViewWillLeave();
     await pass(60_000);
-    expect(asked).toHaveBeenCalledTimes(5);
+    expect(asked).toHaveBeenCalledTimes(4);
   });
 
   it('leaves a result alone that is long settled', async () => {
@@ -158,10 +158,14 @@ describe('the page of a match', () => {
     expect(TestBed.inject(AppStartConfirm).mediadPlaying).toBe(false);
   });
 
-  it('plays the animation when nobody shows the match', async () => {
+  it('plays the animation when nobody shows the match, as soon as a slow phone has slid the page in', async () => {
     world.media = { is_video: true, is_cartoon: true };
+    vi.spyOn(Page.prototype, 'ionViewDidEnter').mockReturnValueOnce();
     const { componentInstance: page } = await open();
     await pass(1500);
+    expect(page.media.headerType()).toBe(HeaderType.match);
+    page.ionViewDidEnter();
+    await pass(0);
     expect(page.media.headerType()).toBe(HeaderType.animation);
     expect(page.media.videoRoomList()).toEqual([{ roomId: 1111, anchorId: -1, anchorName: '动画', online: 5 }]);
   });

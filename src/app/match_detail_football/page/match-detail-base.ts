@@ -79,15 +79,10 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     const isBefore = computed(() => MatchStatus.beforeMatch(this.status(), this.raceType));
     const isSettled = (): boolean =>
       MatchStatus.matchComplete(this.status(), this.raceType) && Date.now() - Number(this.match()?.matchTime) > SETTLED;
-    const refreshing = computed(() => this.shown() && this.match() !== undefined);
+    const begunMs = (): number => (this.raceType === BASKETBALL ? BASKETBALL_MS : this.appConfig.scoreFreq);
     pollWhile(
-      computed(() => refreshing() && isBefore()),
-      BEFORE_MATCH_MS,
-      () => this.getRefreshData(),
-    );
-    pollWhile(
-      computed(() => refreshing() && !isBefore()),
-      () => (this.raceType === BASKETBALL ? BASKETBALL_MS : this.appConfig.scoreFreq),
+      computed(() => this.shown() && this.match() && (isBefore() ? 'coming' : 'begun')),
+      () => (isBefore() ? BEFORE_MATCH_MS : begunMs()),
       async () => {
         if (!isSettled()) await this.getRefreshData();
       },

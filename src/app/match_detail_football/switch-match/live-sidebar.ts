@@ -49,21 +49,18 @@ export class LiveSidebarComponent implements OnInit {
   protected readonly loading = computed(() => this.#loading().includes(this.#game()));
 
   constructor() {
-    // The line may have been down when the page was opened.
+    // What is known is shown at once, and asked for anew when it is old.
     effect(() => {
-      if (this.showMenu()) untracked(() => this.loading() || this.#lists()[this.#game()] || void this.doRefresh());
+      const [isOpen, game] = [this.showMenu(), this.#game()];
+      untracked(() => {
+        const { date = 0 } = this.#lists()[game] ?? {};
+        if (isOpen && !this.loading() && Date.now() - date > FRESH) void this.doRefresh();
+      });
     });
   }
 
   ngOnInit(): void {
     void this.doRefresh();
-  }
-
-  /** Shows what is known of the other list at once, and asks anew when that is old. */
-  protected changeGame(index: number): void {
-    this.current.set(index);
-    const known = this.#lists()[this.#game()];
-    if (!known || Date.now() - known.date > FRESH) void this.doRefresh();
   }
 
   protected async doRefresh(): Promise<void> {

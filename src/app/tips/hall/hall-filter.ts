@@ -77,6 +77,12 @@ export function firstFilter(raceType: number, word: string | undefined, notWinRe
   };
 }
 
+/** Something is chosen that isn't told by a tab or a menu. */
+export function isFiltered(filter: PlanFilter): boolean {
+  const { raceType, playType, status, sortType } = filter;
+  return JSON.stringify(filter) !== JSON.stringify({ ...firstFilter(raceType, undefined, false), playType, status, sortType });
+}
+
 /** For two matches hits give way to returns, and come back afterwards: unless the user has sorted otherwise by then. */
 export function withPlayType(filter: PlanFilter, playType: string): PlanFilter {
   const { sortType } = filter;

@@ -25,7 +25,7 @@ import { hasMore, type LeagueName, type PlanInfo } from '../data/plan-info';
 import { type PlanFilter, PlanService } from '../data/plan-service';
 import { PlanListComponent } from '../plan-list/plan-list';
 import { PublishPlanEntryDirective } from '../publish/publish-plan-entry';
-import { firstFilter, sortName, sortsFor, STATUSES, tabsOf, withPlayType } from './hall-filter';
+import { firstFilter, isFiltered, sortName, sortsFor, STATUSES, tabsOf, withPlayType } from './hall-filter';
 import type { MarkedBy } from './league-marks';
 import { openPlanFilter } from './plan-filter-sheet';
 
@@ -79,12 +79,7 @@ export class PlanListPage implements OnInit {
   protected readonly sorts = computed(() => sortsFor(this.filter()));
   protected readonly sortName = computed(() => sortName(this.filter().sortType));
   protected readonly statuses = STATUSES;
-  protected readonly isFiltered = computed(() => {
-    const { leagueId, amountMode, publishType, notWinRefund, ownBuyAmount } = this.filter();
-    return leagueId.length > 0 || amountMode !== 1 || publishType !== 0 || notWinRefund || ownBuyAmount;
-  });
-  /** Rows show hits for every order but that by returns. */
-  protected readonly shownSort = computed(() => (this.filter().sortType === 8 ? 4 : this.filter().sortType));
+  protected readonly isFiltered = computed(() => isFiltered(this.filter()));
 
   /** League names as they were asked for, by sport and play. */
   readonly #leagues = signal<Record<string, readonly LeagueName[]>>({});
@@ -117,9 +112,8 @@ export class PlanListPage implements OnInit {
 
   protected change(fields: Partial<PlanFilter>): void {
     const filter = { ...this.filter(), ...fields };
-    const isNew = filter.sortType !== this.filter().sortType || filter.status !== this.filter().status;
-    this.panel.set(undefined);
-    if (isNew) this.#show(filter);
+    if (JSON.stringify(filter) === JSON.stringify(this.filter())) this.panel.set(undefined);
+    else this.#show(filter);
   }
 
   protected async openFilter(): Promise<void> {

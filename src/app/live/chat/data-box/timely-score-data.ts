@@ -58,7 +58,7 @@ export class TimelyScoreDataComponent {
   readonly noData = output<boolean>();
 
   protected readonly oddsType = signal(1);
-  protected readonly showChoseOddsType = signal(false);
+  readonly showChoseOddsType = signal(false);
   /** The last answer with data, and the kind it was asked for. */
   readonly #odds = signal<{ data: RollOddsData; kind: number } | undefined>(undefined);
 

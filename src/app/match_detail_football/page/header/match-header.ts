@@ -14,8 +14,8 @@ import { DetailTab } from '../detail-tab';
 import { LiveButton } from '../live-button';
 import { HeaderType } from '../header-media';
 import type { MatchDetailBase } from '../match-detail-base';
-import { MediaHeader } from '../media-header';
-import type { HeaderState, HeaderTeam } from './header-state';
+import { PlayingHeader } from '../playing-header';
+import type { HeaderState, HeaderTeam } from './header-types';
 import { MiniTeams } from './mini-teams';
 import { ScoreBoard } from './score-board';
 
@@ -35,7 +35,7 @@ const TABS = [
     DateFormatPipe,
     Icon,
     LiveButton,
-    MediaHeader,
+    PlayingHeader,
     MiniTeams,
     NavPopDirective,
     NgTemplateOutlet,

@@ -8,7 +8,7 @@ import { HeaderType } from './header-media';
 
 /** Stands in place of the match's header while its animation or a live room plays. */
 @Component({
-  selector: 'media-header',
+  selector: 'playing-header',
   imports: [Icon, MatchLiveCartoonComponent, MatchLiveVideo2Component],
   template: `
     <div class="k-bar">
@@ -26,7 +26,7 @@ import { HeaderType } from './header-media';
     }
   `,
 })
-export class MediaHeader {
+export class PlayingHeader {
   protected readonly HeaderType = HeaderType;
   readonly raceType = input.required<RaceType>();
   readonly type = input.required<HeaderType>();
