@@ -25,7 +25,7 @@ const FIND_AFTER_MS = 2000;
 const PENDING = '支付结果查询中，如您已支付成功，请过几分钟再来查看结果';
 
 /** As the servers word it. */
-export const isShort = (error: { errorCode?: unknown }): boolean =>
+const isShort = (error: { errorCode?: unknown }): boolean =>
   ['need_charge', '101', 'wallet.not.enough'].includes(String(error.errorCode).trim());
 
 /** The server said no: neither was a login missing, nor does the same payment run already. */
@@ -104,11 +104,9 @@ export class Cashier {
     if (end) await this.#tell(sale, end, till);
   }
 
-  /** Whether a payment of it was left without an end. The user knows better, and nobody asks for it any more. */
+  /** See `Purchases`. */
   forget(name: string): boolean {
-    const isOpen = this.#purchases.isOpen({ name });
-    if (isOpen) this.#purchases.forget({ name });
-    return isOpen;
+    return this.#purchases.forget({ name });
   }
 
   async offerCoins({ sold, chargeParams }: Pick<Sale, 'sold' | 'chargeParams'>, price: number, balance?: number): Promise<void> {
