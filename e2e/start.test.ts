@@ -1,11 +1,13 @@
-import { enter, expect, onTop, test } from './app.ts';
+import { enter, expect, keepTime, onTop, test } from './app.ts';
 
-test('a link opens its page at the first visit, but no server is asked before the consent @production', async ({ page }) => {
+test('a link opens its page at the first visit, but no server is asked before the consent @production', async ({ page, standIn }) => {
   const asked: string[] = [];
   page.on('request', request => {
     if (/\/(api|sportdata)\//.test(request.url())) asked.push(request.url());
   });
   await page.clock.install();
+  // It brings time limits of its own.
+  await keepTime(page.context(), standIn);
   await page.goto('/#/tabs/match');
   await page.getByRole('button', { name: '不同意' }).click();
   await expect(page.getByText('同意后才能使用本应用')).toBeVisible();

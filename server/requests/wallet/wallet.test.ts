@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 
 import { TEST_TIME } from '../../../scripts/test-clock.ts';
 import { DAY } from '../../../src/app/core/dates/spans.ts';
@@ -9,8 +9,8 @@ import { AMOUNT_OFF } from '../../world/coupons.ts';
 import { tokenOf, type User } from '../../world/users.ts';
 
 let standIn: RunningStandIn;
-beforeAll(async () => void (standIn = await startStandIn({ seed: 7, begin: TEST_TIME })));
-afterAll(() => standIn.close());
+beforeEach(async () => void (standIn = await startStandIn({ seed: 7, begin: TEST_TIME })));
+afterEach(() => standIn.close());
 
 const ask = async <T>(path: string, user: User): Promise<T> =>
   (await (await fetch(standIn.url + path, { headers: { vmoxToken: tokenOf(user) } })).json()) as T;

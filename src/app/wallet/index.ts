@@ -4,7 +4,7 @@ export { CouponService } from './coupons/coupon-service';
 export { COUPON_TYPE, type CouponInfo, type CouponPrice, toCents } from './coupons/coupon-types';
 export { OfferType, type OfferTypeCode } from './pay-sheet/pay-type';
 export { PriceFoot } from './pay-sheet/price-foot';
-export { Cashier, isShort } from './payments/cashier';
+export { Cashier } from './payments/cashier';
 export { ContentPayments, type DirectPayOrder, type JieduOfferData } from './payments/content-payments';
 export { PayService } from './payments/pay-service';
 export type { OrderAnswer } from './payments/payment-types';

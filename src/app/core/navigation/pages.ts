@@ -1,3 +1,5 @@
+import { BASKETBALL } from '../sports/sport';
+
 /** Where a page key leads. */
 export interface RouteEntry {
   /** A path with placeholders in braces; for a tab its bare name. */
@@ -190,3 +192,6 @@ export type PageKey = keyof typeof PAGES;
 export const PageRegistry: Readonly<Record<PageKey, RouteEntry>> = PAGES;
 
 export const isPageKey = (key: string): key is PageKey => Object.hasOwn(PAGES, key);
+
+/** The page of a match. */
+export const matchPage = (sport: unknown): PageKey => (Number(sport) === BASKETBALL ? 'BkMatchDetailPage' : 'MatchDetailFootball');

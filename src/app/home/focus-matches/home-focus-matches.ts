@@ -3,6 +3,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScoreAnswer } from '@app/core/sports/bt-data-service';
@@ -65,7 +66,7 @@ export class HomeFocusMatchesComponent {
   }
 
   protected open({ focus }: FocusView): void {
-    void this.#nav.push(focus.sport === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { fxId: focus.config.fxid });
+    void this.#nav.push(matchPage(focus.sport), { fxId: focus.config.fxid });
   }
 
   async #load(configs: readonly RaceConfig[]): Promise<void> {

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 
-import type { RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type RaceType } from '@app/core/sports/sport';
 import { type LiveRoom, MatchLiveCartoonComponent, MatchLiveVideo2Component, type MatchMediaInfo } from '@app/live';
 import { Icon } from '@app/ui/icon/icon';
 
@@ -38,7 +38,7 @@ export class PlayingHeader {
 
   protected readonly animation = computed(() => {
     const media = this.media();
-    return this.raceType() === 1
+    return this.raceType() === FOOTBALL
       ? { url: media?.cartoonNewUrl, width: media?.ftWidth, height: media?.ftHeight }
       : { url: media?.cartoonUrl, width: media?.bkWidth, height: media?.bkHeight };
   });

@@ -1,6 +1,6 @@
 import { cardCounts } from '@app/core/sports/match-score';
 import { BK_MATCH_STATUS, convertMatchStatus, MatchStatus } from '@app/core/sports/match-status';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, FOOTBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import type { MatchRow } from '@app/matches';
 
 interface Side {
@@ -25,7 +25,7 @@ export function sidebarMatch(row: MatchRow, raceType: RaceType): SidebarMatch {
   const isPlaying = MatchStatus.matching(row.status, raceType);
   const isFinal = MatchStatus.matchComplete(row.status, raceType);
   const isOff = MatchStatus.matchCancel(row.status, raceType);
-  const score = row.score?.[raceType === 1 ? 1 : 5] ?? '';
+  const score = row.score?.[raceType === FOOTBALL ? 1 : 5] ?? '';
   const [first = '', second = ''] = isPlaying || isFinal ? score.split(':') : [];
   const { homeCard, awayCard } = cardCounts('card' in row ? row.card : undefined);
   const side = (name: string, logo: string | undefined, goals: string, card?: string[]): Side => ({
@@ -34,22 +34,22 @@ export function sidebarMatch(row: MatchRow, raceType: RaceType): SidebarMatch {
     goals,
     reds: Number(card?.[0] ?? 0),
   });
-  const home = side(row.homeName, row.homeLogo, raceType === 1 ? first : second, homeCard);
-  const away = side(row.awayName, row.awayLogo, raceType === 1 ? second : first, awayCard);
+  const home = side(row.homeName, row.homeLogo, raceType === FOOTBALL ? first : second, homeCard);
+  const away = side(row.awayName, row.awayLogo, raceType === FOOTBALL ? second : first, awayCard);
   return {
     matchId: row.matchId,
     isPlaying,
     isFinal,
     status: isPlaying ? playingText(row, raceType) : isFinal ? '完场' : isOff ? offText(row.status, raceType) : (row.matchTime ?? ''),
-    sides: raceType === 1 ? [home, away] : [away, home],
+    sides: raceType === FOOTBALL ? [home, away] : [away, home],
   };
 }
 
 const offText = (status: number, raceType: RaceType): string =>
-  raceType === 2 ? (BK_MATCH_STATUS[status] ?? '') : convertMatchStatus(status).shortDesc;
+  raceType === BASKETBALL ? (BK_MATCH_STATUS[status] ?? '') : convertMatchStatus(status).shortDesc;
 
 function playingText(row: MatchRow, raceType: RaceType): string {
-  if (raceType === 2) return BK_MATCH_STATUS[row.status] ?? '';
+  if (raceType === BASKETBALL) return BK_MATCH_STATUS[row.status] ?? '';
   if (MatchStatus.matchMidfield(row.status)) return '中场';
   const minute = 'elapsedTime' in row ? String(row.elapsedTime ?? '') : '';
   return /^\d/.test(minute) ? `${minute}'` : minute;

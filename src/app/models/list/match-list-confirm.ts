@@ -3,7 +3,6 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { FINISHED } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
@@ -86,9 +85,8 @@ class SpecialMatchListConfirmComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { matchStatus, data } = this.request().match;
-    // Read before its end, it lacks what everybody may see by now.
-    void (matchStatus === FINISHED && !data ? this.#load() : this.#queryPrediction());
+    // The match too: the list may have read it before its end, when its figures weren't free yet.
+    void this.#load();
     this.#special.queryModelVipPrice(this.request().dataType).then(
       ({ open }) => this.single.set(!!open),
       () => this.single.set(false),

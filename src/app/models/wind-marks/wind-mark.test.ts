@@ -91,5 +91,4 @@ it('has a mark read again that still calls its match in play, until it can be un
   await fixture.whenStable();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(refreshed).toHaveBeenCalledOnce();
-  vi.useRealTimers();
 });

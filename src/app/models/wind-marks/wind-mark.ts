@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, o
 
 import { Events } from '@app/core/events/events';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
@@ -100,7 +101,7 @@ export class WindMarkComponent {
 
   protected toMatch({ matchId }: WindMarkMatch, index: number): void {
     if (this.from() === HOST.dayList) this.#statistics.reportTap('zjfxbpage-djtz', { index: index + 1 });
-    void this.#nav.push(this.qiuFlag() === BASKETBALL ? 'BkMatchDetailPage' : 'MatchDetailFootball', { tab: EXPERTS_TAB, matchId });
+    void this.#nav.push(matchPage(this.qiuFlag()), { tab: EXPERTS_TAB, matchId });
   }
 
   async #loadPrice(): Promise<void> {

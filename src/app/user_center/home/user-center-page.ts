@@ -31,7 +31,7 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 import { CouponService } from '@app/wallet';
 
 import { loginState } from '../login-state';
-import { openOfficialAccount } from '../official-account/open-official-account';
+import { openOfficialAccount } from '../official-account/page-official-account';
 import { AutoDisappearDirective } from './auto-disappear';
 
 const VIDEO_EXPERT = 14;

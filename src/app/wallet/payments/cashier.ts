@@ -14,7 +14,7 @@ import { OfferType } from '../pay-sheet/pay-type';
 import { openPaymentOutcome } from '../results/payment-outcome';
 import { appPorts } from './app-ports';
 import { PayStatus } from './payment-types';
-import { type Choice, type End, NEW_PRICE, PAYING, Purchases } from './purchase';
+import { type Choice, type End, NEW_PRICE, type Paid, PAYING, Purchases } from './purchase';
 import type { Offered, Purse, Sale, Till } from './sale';
 import { CHANNEL, QUESTION, SCREEN, tooFewCoins, toldOf } from './told';
 
@@ -25,11 +25,20 @@ const FIND_AFTER_MS = 2000;
 const PENDING = '支付结果查询中，如您已支付成功，请过几分钟再来查看结果';
 
 /** As the servers word it. */
-export const isShort = (error: { errorCode?: unknown }): boolean =>
+const isShort = (error: { errorCode?: unknown }): boolean =>
   ['need_charge', '101', 'wallet.not.enough'].includes(String(error.errorCode).trim());
 
 /** The server said no: neither was a login missing, nor does the same payment run already. */
 const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && error.errorCode !== PAYING;
+
+/** Offline the screen keeps what it shows. */
+const renewed = async <A extends Answer>(sale: Sale<A>, paid?: Paid<A>): Promise<void> => {
+  try {
+    await sale.renew(paid);
+  } catch (error) {
+    console.error('Not loaded anew', error);
+  }
+};
 
 /** Where everything is paid: asks how, lets `Purchases` pay, and tells what came of it. */
 @Injectable({ providedIn: 'root' })
@@ -95,11 +104,9 @@ export class Cashier {
     if (end) await this.#tell(sale, end, till);
   }
 
-  /** Whether a payment of it was left without an end. The user knows better, and nobody asks for it any more. */
+  /** See `Purchases`. */
   forget(name: string): boolean {
-    const isOpen = this.#purchases.isOpen({ name });
-    if (isOpen) this.#purchases.forget({ name });
-    return isOpen;
+    return this.#purchases.forget({ name });
   }
 
   async offerCoins({ sold, chargeParams }: Pick<Sale, 'sold' | 'chargeParams'>, price: number, balance?: number): Promise<void> {
@@ -132,7 +139,7 @@ export class Cashier {
         else if (told.unknown && till.isHere())
           await (told.unknown === QUESTION ? this.#askAboutPending(sale, till) : sale.screen?.(end, till));
     }
-    await sale.renew(end.is === 'paid' ? end : undefined);
+    await renewed(sale, end.is === 'paid' ? end : undefined);
   }
 
   async #tellRefusal<A extends Answer>(sale: Sale<A>, end: End<A> & { is: 'refused' }, till: Till): Promise<void> {
@@ -145,7 +152,7 @@ export class Cashier {
       else if (refused && status === PayStatus.error) void this.#alert.msg(refused);
     } else if (isShort(error)) {
       till.close();
-      await sale.renew();
+      await renewed(sale);
       if (!till.isHere()) return;
       // With the coins that there really are the sheet offers the channels.
       if (denied === SCREEN && reopen) return reopen();
@@ -155,7 +162,7 @@ export class Cashier {
       void tellFailure(this.#alert, error);
       // What was offered holds no longer.
       till.close();
-      await sale.renew();
+      await renewed(sale);
     } else if (denied === SCREEN && choice?.offerId === undefined && till.isHere() && isDenied(error)) {
       till.close();
       await sale.screen?.(end, till);

@@ -188,14 +188,11 @@ export class Purchases {
     return undefined;
   }
 
-  /** A payment of it began, and nobody knows how it ended. */
-  isOpen(ware: Pick<Ware, 'name'>): boolean {
-    return !!this.#ports.questions.get(this.#key(ware));
-  }
-
-  /** The user wants to hear no more of it. */
-  forget(ware: Pick<Ware, 'name'>): void {
+  /** The user knows enough of a payment that has no end yet, and is asked no more. False when there was none. */
+  forget(ware: Pick<Ware, 'name'>): boolean {
+    const wasOpen = !!this.#ports.questions.get(this.#key(ware));
     this.#ports.questions.remove(this.#key(ware));
+    return wasOpen;
   }
 
   async #fromWallet<A extends Answer>({ key, ware, choice, question }: Purchase<A>): Promise<End<A>> {

@@ -5,6 +5,7 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { GameType } from '@app/core/sports/game-type';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -105,8 +106,8 @@ export class LeagueTop {
 
   protected readonly entries = computed((): Entry[] => {
     const { sport } = this.league();
-    const isFootball = sport === 1;
-    if (!isFootball && sport !== 2) return [];
+    const isFootball = sport === FOOTBALL;
+    if (!isFootball && sport !== BASKETBALL) return [];
     const tab = (football: number, basketball: number): number => (isFootball ? football : basketball);
     const table: Entry = { label: isFootball ? '积分榜' : '排行榜', icon: 'trophy-outline', tab: 3 };
     return [
@@ -145,7 +146,7 @@ export class LeagueTop {
   protected toLeagueDetail(tab: number): void {
     const { sport, qtLeagueId: leagueId } = this.league();
     const params = tab === RULES ? { tab: 1, showRule: true } : { tab };
-    void this.#nav.push(sport === 1 ? 'LeagueDataPage' : 'LeagueTabsPage', { leagueId, ...params });
+    void this.#nav.push(sport === FOOTBALL ? 'LeagueDataPage' : 'LeagueTabsPage', { leagueId, ...params });
   }
 
   async #checkScoreboard(league: ShownLeague): Promise<void> {

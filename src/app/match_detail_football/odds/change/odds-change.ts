@@ -1,11 +1,11 @@
-import { Component, computed, type ElementRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { Sheet } from '@app/ui/sheet/sheet';
 import { Segment } from '@app/ui/strips/segment';
@@ -44,7 +44,7 @@ export class OddsChangeComponent {
   protected readonly companies = new LatestAnswer(
     this.kind,
     kind => this.#loadCompanies(kind),
-    error => tellFailure(this.#alertService, error),
+    error => void tellFailure(this.#alertService, error),
   );
   /** At first the one that was tapped, whose figures needn't wait for the others. */
   protected readonly chosen = linkedSignal<OddsType, OddsProvider | undefined>({
@@ -83,7 +83,7 @@ export class OddsChangeComponent {
   }
 
   #askCompanies(kind: OddsType): Promise<SportsAnswer & { list?: OddsProvider[] }> {
-    return this.sport() === 1
+    return this.sport() === FOOTBALL
       ? this.#data.queryAllCompany<OddsProvider>(this.matchId(), kind)
       : this.#data.queryBkOdds<OddsProvider>(kind, this.matchId());
   }
