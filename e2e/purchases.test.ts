@@ -160,6 +160,8 @@ const DISTURBANCES: Record<string, (scene: Scene) => Promise<User>> = {
   "isn't sold to who logs in above its sheet": async ({ page, standIn, prepare, user, steps, pay }) => {
     const { world } = standIn;
     for (const step of steps.slice(0, -1)) await step.click();
+    // It asks for this and that by itself until it knows its price.
+    await expect(pay).toBeEnabled();
     world.users.lapse(user);
     const next = world.users.register({ nickName: '同车的人', phone: '13900000002', password: 'qiumi2026', coins: COINS });
     prepare(world, next);
@@ -188,7 +190,7 @@ for (const purchase of PURCHASES) {
       await page.goto('/#/user/about-us');
       await onTop(page, 'about-us-page').waitFor();
       await page.goto(`/#${address}`);
-      const agree = page.getByRole('button', { name: '同意协议' });
+      const agree = page.getByRole('button', { name: '同意协议', pressed: false });
       const steps = ways(page);
       const pay = steps.at(-1)!;
       const buy = async (): Promise<void> => {
