@@ -1,6 +1,6 @@
 import { type PageKey, PageRegistry } from '../src/app/core/navigation/pages.ts';
-import { addressOf } from './addresses.ts';
-import { enter, expect, onTop, test } from './app.ts';
+import { addressOf, open } from './addresses.ts';
+import { enter, expect, test } from './app.ts';
 import { SOON, watchRest } from './fault-of.ts';
 
 /** Pages that follow something for as long as they are shown, or play it. */
@@ -23,16 +23,15 @@ const PAGES: PageKey[] = [
   'WindMarkListPage',
   'BrokeNewsList',
 ];
+
 /** What the page begins to play by itself. */
 const PLAYED: Partial<Record<PageKey, string>> = { BkMatchDetailPage: 'IFRAME', VideoJieduList: 'VIDEO', VideoReplayList: 'VIDEO' };
 
 test('pages that are left ask for nothing more, and nothing plays on', async ({ page, standIn }) => {
   const { sports, users } = standIn.world;
-  for (const sport of [1, 2] as const) sports.setStatus(sports.listOf(sports.today, sport)[0]!.matchId, sport === 1 ? 12 : 2);
-  await enter(
-    page,
-    users.all.find(({ vipInfo }) => vipInfo),
-  );
+  for (const sport of [1, 2] as const) sports.inPlay(sport);
+  const member = users.all.find(({ vipInfo }) => vipInfo);
+  await enter(page, member);
   await page.addInitScript(() => {
     // What comes once a minute comes soon.
     const { setInterval } = window;
@@ -56,9 +55,9 @@ test('pages that are left ask for nothing more, and nothing plays on', async ({ 
         .map(media => `${media.tagName} of ${media.closest('.ion-page')?.tagName}`),
     );
 
+  await page.goto('/#/dev/kit');
   for (const key of PAGES) {
-    await page.goto('/#' + addressOf(key, PageRegistry[key], standIn));
-    await onTop(page).waitFor();
+    expect(await open(page, addressOf(key, PageRegistry[key], standIn))).toBe(true);
     if (key in PLAYED) await expect.poll(async () => (await playing()).join()).toContain(PLAYED[key]);
     else await expect.poll(unrest, SOON).toBeUndefined();
   }
