@@ -8,9 +8,8 @@ import { onTop } from './app.ts';
 export function addressOf(key: string, { routerLink = '', isTab, routerParams = {} }: RouteEntry, { world }: RunningStandIn): string {
   const { sports, tips, articles, experts } = world;
   const sport = /bk/i.test(key) || /^(LeagueTabs|TeamsTabs)/.test(key) ? 2 : 1;
-  // The same as `sports.inPlay(sport)`: one that can be watched.
-  const match = sports.listOf(sports.today, sport).find(({ league, neutral }) => !league.tier && !neutral);
-  if (!match) throw new Error('No match today');
+  const match = sports.listOf(sports.today, sport).find(one => sports.isOn(one) && !one.league.tier);
+  if (!match) throw new Error('No match in play');
   const ids: Record<string, unknown> = {
     matchId: match.matchId,
     leagueId: match.league.id,

@@ -95,6 +95,6 @@ export async function layAside(page: Page, { world }: RunningStandIn, ms: number
     }, isHidden);
   await turn(true);
   world.clock.forward(ms);
-  await page.evaluate(moveClock, ms);
+  await page.evaluate(moveClock, world.clock.now() - Date.now());
   await turn(false);
 }

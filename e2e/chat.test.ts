@@ -44,7 +44,9 @@ test('two people talk about a match', async ({ browser, standIn }) => {
 
   // A tunnel: the connection comes back by itself.
   chat.drop(matchId);
+  chat.say(matchId, '隧道里说的');
   await expect.poll(() => chat.room(1, matchId).seats.size).toBe(2);
+  await expect(line(fan, '隧道里说的')).toHaveCount(1);
 
   // The page of another match has the app's one connection, until the user comes back.
   const elsewhere = sports.listOf(sports.today, 1).find(match => match.matchId !== matchId);

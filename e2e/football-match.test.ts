@@ -1,5 +1,6 @@
 import { mediaOf } from '../server/world/media.ts';
-import { enter, expect, onTop, test } from './app.ts';
+import { MINUTE } from '../src/app/core/dates/spans.ts';
+import { enter, expect, layAside, onTop, test } from './app.ts';
 
 test('a user opens a match in play, sees a goal, watches it and goes on to another match', async ({ page, standIn }) => {
   const { sports } = standIn.world;
@@ -24,16 +25,44 @@ test('a user opens a match in play, sees a goal, watches it and goes on to anoth
   const video = detail.locator('video');
   await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(1);
 
+  // What others play was asked for when the animation began.
+  const other = sports.inPlay(1, one => one !== match);
+  sports.goal(other.matchId, 'home');
+  await layAside(page, standIn, 2 * MINUTE);
   await detail.getByRole('button', { name: '切换比赛' }).click();
-  const others = detail.locator('live-sidebar');
-  await others
+  const row = detail
+    .locator('live-sidebar')
     .getByRole('button')
-    .filter({ hasNotText: match.home.name.slice(0, 5) })
-    .first()
-    .click();
+    .filter({ hasText: other.home.name.slice(0, 5) });
+  await expect(row.locator('b')).toHaveText(sports.board(other).total.map(String));
+  await row.click();
   await expect(page.locator('match-detail-football')).toHaveCount(2);
   await expect(onTop(page, 'match-detail-football').locator('score-board')).toBeVisible();
   await expect(video).toHaveCount(0);
+});
+
+test('a live room is waited for, comes back after a break, and tells that the match is over', async ({ page, standIn }) => {
+  const { sports } = standIn.world;
+  const match = sports.inPlay(1, one => mediaOf(one).is_video && !mediaOf(one).is_external);
+  sports.setStatus(match.matchId, 0);
+  // Each stream ends after six seconds.
+  await page.route(/\.flv$/, route => route.fulfill({ path: 'server/media/match.flv', contentType: 'video/x-flv' }));
+
+  await enter(page);
+  await page.goto(`/#/match-detail/ft;matchId=${match.matchId}`);
+  const detail = onTop(page, 'match-detail-football');
+  await detail.getByRole('button', { name: '选择直播间' }).click();
+  await page.locator('room-list').getByRole('button', { name: '直播间' }).nth(1).click();
+  const player = detail.locator('match-live-video2');
+  await expect(player).toContainText('直播还未开始');
+
+  sports.setStatus(match.matchId, 12);
+  const begun = (): Promise<unknown> => page.waitForRequest(/\.flv$/);
+  await begun();
+  await expect(player).toContainText('主播已下线！');
+  await begun();
+  sports.setStatus(match.matchId, 2);
+  await expect(player).toContainText('比赛已结束!');
 });
 
 test('a member goes from a match to what a model knows of it, everybody else is offered the membership', async ({ page, standIn }) => {

@@ -16,10 +16,12 @@ test('a visitor looks around the home tab: scores, another sport, a league, and 
 
   // The experts of the other sport bring their own tips.
   const readings = home.locator('section', { has: page.getByRole('heading', { name: /专家解读/ }) });
-  const before = await readings.locator('home-expert-list-item').innerText();
+  const before = (await readings.locator('home-expert-list-item').textContent()) ?? '';
   await readings.getByRole('tab', { name: '篮球' }).click();
   await expect(readings.getByRole('tab', { name: '篮球' })).toHaveAttribute('aria-selected', 'true');
   await expect(readings.locator('home-expert-list-item')).not.toHaveText(before);
+  await readings.getByRole('tab', { name: '足球' }).click();
+  await expect(readings.locator('home-expert-list-item')).toHaveText(before);
 
   // A slow answer must not take the visitor back to a tab that was left.
   const late = await holdBack(page, /api\/new\/home/);

@@ -28,9 +28,7 @@ const PAGES: PageKey[] = [
 const PLAYED: Partial<Record<PageKey, string>> = { BkMatchDetailPage: 'IFRAME', VideoJieduList: 'VIDEO', VideoReplayList: 'VIDEO' };
 
 test('pages that are left ask for nothing more, and nothing plays on', async ({ page, standIn }) => {
-  const { sports, users } = standIn.world;
-  for (const sport of [1, 2] as const) sports.inPlay(sport);
-  const member = users.all.find(({ vipInfo }) => vipInfo);
+  const member = standIn.world.users.all.find(({ vipInfo }) => vipInfo);
   await enter(page, member);
   await page.addInitScript(() => {
     // What comes once a minute comes soon.

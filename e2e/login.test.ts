@@ -67,6 +67,8 @@ test('who declines to renew a lapsed login is a guest, and is asked no more', as
   await page.goto('/#/tabs/user');
   const tab = onTop(page, 'user-center-page');
   await expect(tab.getByText('粉丝')).toBeVisible();
+  // What the tab itself asks for has been answered.
+  await page.waitForLoadState('networkidle');
   users.lapse(user);
   await tab.getByText('我的推荐').click();
   const login = page.locator('login-pop');

@@ -20,6 +20,13 @@ test('a user follows a match by its events, watches a goal and looks up who scor
   await viewer.getByRole('button', { name: '关闭' }).click();
   await expect(viewer).toHaveCount(0);
 
+  // Each highlight opens at its own place.
+  for (const side of ['away', 'home'] as const) sports.goal(match.matchId, side);
+  await events.locator('event-gif-strip button').nth(2).click();
+  await expect(viewer.locator('article').nth(2)).toBeInViewport({ ratio: 0.9 });
+  await viewer.getByRole('button', { name: '关闭' }).click();
+  await expect(viewer).toHaveCount(0);
+
   await events.getByRole('tab', { name: '统计' }).click();
   await expect(events.locator('team-standing')).toContainText('进攻和防守');
   await events.getByRole('tab', { name: '阵容' }).click();

@@ -1,3 +1,5 @@
+import type { Locator, Page } from '@playwright/test';
+
 import { enter, expect, test } from './app.ts';
 
 test('a user puts a company first, sees how it moved its odds, and compares kinds', async ({ page, standIn }) => {
@@ -12,10 +14,13 @@ test('a user puts a company first, sees how it moved its odds, and compares kind
   await expect(rows.first()).toContainText((sports.odds(match)?.live.europe[0] ?? 0).toFixed(2));
 
   await page.getByRole('button', { name: '定制' }).click();
-  await page.locator('provider-setting').getByRole('button', { name: '蓝湾' }).click();
-  await page.getByRole('button', { name: '完成' }).click();
-  await page.locator('provider-setting').getByRole('button', { name: '关闭' }).click();
-  await expect(page.locator('provider-setting')).toHaveCount(0);
+  const setting = page.locator('provider-setting');
+  await setting.getByRole('button', { name: '北岸' }).click();
+  await setting.getByRole('button', { name: '蓝湾' }).click();
+  await dragBelow(page, setting.locator('ion-reorder').nth(0), setting.locator('ion-reorder').nth(1));
+  await setting.getByRole('button', { name: '完成' }).click();
+  await setting.getByRole('button', { name: '关闭' }).click();
+  await expect(setting).toHaveCount(0);
   await expect(rows.nth(1)).toContainText('蓝湾');
 
   await rows.nth(1).click();
@@ -32,3 +37,18 @@ test('a user puts a company first, sees how it moved its odds, and compares kind
   await expect(popup.locator('.company.is-on')).toHaveText('北岸');
   await expect(popup).toContainText('距开赛');
 });
+
+/** As a finger does it. */
+async function dragBelow(page: Page, row: Locator, other: Locator): Promise<void> {
+  const middle = async (one: Locator): Promise<{ x: number; y: number }> => {
+    const { x, y, width, height } = (await one.boundingBox())!;
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const [from, to] = [await middle(row), await middle(other)];
+  const finger = await page.context().newCDPSession(page);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
+  for (let y = from.y; y <= to.y + 15; y += 5) {
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: from.x, y }] });
+  }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}

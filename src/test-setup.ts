@@ -44,7 +44,7 @@ globalThis.settled = async () => {
   await app.whenStable();
 };
 
-/** The tests' page has no height: nothing comes into sight. */
+/** The tests' page has no height: nothing comes into sight or grows. */
 class NothingInSight {
   observe(): void {}
   disconnect(): void {}
@@ -57,6 +57,7 @@ beforeEach(() => {
   sessionStorage.clear();
   vi.stubGlobal('AppConfig', deployment);
   vi.stubGlobal('IntersectionObserver', NothingInSight);
+  vi.stubGlobal('ResizeObserver', NothingInSight);
 });
 
 afterEach(() => {

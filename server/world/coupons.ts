@@ -22,6 +22,8 @@ export class Coupons {
   readonly cards = new Map<number, { id: number; left: number; worth: number }>();
   readonly #clock: Clock;
   readonly #owned = new Map<number, CouponInfo[]>();
+  /** Which one paid for a tip, by user and tip. */
+  readonly #usedFor = new Map<string, number>();
   readonly #welcomed = new Set<User>();
   #lastId = 5000;
 
@@ -89,10 +91,26 @@ export class Coupons {
     return this.usable(user).find(coupon => String(coupon.id) === String(id) && fitsAmount(coupon, amount));
   }
 
-  use(user: User, { id }: CouponInfo): void {
+  /** For a tip that may yet be called off it only stays in use. */
+  use(user: User, { id }: CouponInfo, planNo?: number, isSure = true): void {
+    if (planNo) this.#usedFor.set(`${user.memberId} ${planNo}`, id);
+    this.#change(user, id, { couponStatus: isSure ? USED : IN_USE });
+  }
+
+  /** The tip is settled, or called off: then its coupon comes back, for as long as it was valid at first. */
+  settle(user: User, planNo: number, comesBack: boolean): void {
+    const id = this.#usedFor.get(`${user.memberId} ${planNo}`);
+    const coupon = this.all(user).find(one => one.id === id);
+    if (!coupon) return;
+    const now = this.#clock.now();
+    const validEndTime = now + coupon.validEndTime - coupon.validStartTime;
+    this.#change(user, coupon.id, comesBack ? { couponStatus: UNUSED, validStartTime: now, validEndTime } : { couponStatus: USED });
+  }
+
+  #change(user: User, id: number, fields: Partial<CouponInfo>): void {
     this.#owned.set(
       user.memberId,
-      this.all(user).map(coupon => (coupon.id === id ? { ...coupon, couponStatus: USED } : coupon)),
+      this.all(user).map(coupon => (coupon.id === id ? { ...coupon, ...fields } : coupon)),
     );
   }
 }
@@ -123,7 +141,6 @@ const SAMPLES: NewCoupon[] = [
   { couponType: AMOUNT_OFF, worth: 6, useCondition: 18, days: 9, category: CATEGORY.models, ruleList: ['解锁数据模型时可用'] },
   { couponType: FREE, useCondition: 20, days: 1, category: CATEGORY.windMarks, ruleList: ['解锁风向标时可用'] },
   { couponType: AMOUNT_OFF, worth: 5, useCondition: 30, days: -3 },
-  { couponType: FREE, useCondition: 28, days: 15, couponStatus: IN_USE },
   { couponType: AMOUNT_OFF, worth: 8, useCondition: 60, days: 4, couponStatus: USED },
   { couponType: TOP_UP_GIFT, worth: 5, useCondition: 50, days: -1, couponStatus: USED, onlyExpertId: 0 },
 ];

@@ -106,9 +106,9 @@ export class ExpertPushes {
   }
 
   /** As many of them as the user's order is for. */
-  todayFor(user: User, expert: Expert): { article: Article; time: number }[] {
-    const order = this.of(user).find(one => one.expert === expert && this.#stateOf(one) === RUNNING);
-    return order ? this.today(expert).slice(0, order.perDay) : [];
+  sentFor(user: User, expert: Expert, day = dayText(this.#clock.now())): { article: Article; time: number }[] {
+    const order = this.of(user).find(one => one.expert === expert && isIn(one, day));
+    return order ? this.sentOn(expert, day).slice(0, order.perDay) : [];
   }
 
   /** Whoever ordered an expert reads what was sent to him, and pays for the rest like everyone. */
@@ -144,7 +144,7 @@ export class ExpertPushes {
   record(user: User, order: Order): BaoYueOrder {
     const { rssId, expert, createTime, beginTime, days, perDay, read, readBefore } = order;
     const status = this.#stateOf(order);
-    const today = status === RUNNING ? this.todayFor(user, expert) : [];
+    const today = status === RUNNING ? this.sentFor(user, expert) : [];
     const before = Math.max(0, dayNumber(dayText(this.#clock.now())) - dayNumber(dayText(beginTime))) * perDay;
     const sent = status === OVER ? days * perDay : before + today.length;
     return {
@@ -188,7 +188,7 @@ export class ExpertPushes {
     if (!term) return;
     const createTime = this.#clock.now() - (place * 12 + 2) * DAY;
     const order = this.#add(user, expert, term, createTime, timeOf(dayText(createTime)));
-    order.readBefore = Math.max(0, (this.#stateOf(order) === OVER ? term.rssDays : 2) - (place % 4));
+    order.readBefore = Math.max(0, Math.min(term.rssDays, place * 12 + 2) - (place % 4));
   }
 
   #add(user: User, expert: Expert, { dayMatchType, rssDays, saleAmount }: PushPriceOption, createTime: number, beginTime: number): Order {

@@ -1,4 +1,5 @@
 import { HOUR, SECOND } from '../../src/app/core/dates/spans.ts';
+import { Random } from './random.ts';
 import { type Reader, readerAt, readerById } from './tip-texts.ts';
 import type { World } from './world.ts';
 
@@ -25,7 +26,7 @@ export class Fans {
     const known = this.#known(memberId).length;
     const expert = experts.byId(memberId);
     if (expert) return Math.max(known, expert.followers);
-    return known + (users.byId(memberId)?.registeredAt ? 0 : 7 + (memberId % 30));
+    return known + (users.byId(memberId)?.registeredAt ? 0 : new Random(`fans ${memberId}`).int(0, 40));
   }
 
   /** Only those that are asked for are made: the best known have tens of thousands. */

@@ -1,15 +1,16 @@
 export type Side = 'home' | 'away';
 
-/** What football's events are called by number. */
-export const GOAL = 1;
-export const RED_CARD = 2;
-export const YELLOW_CARD = 3;
-export const PENALTY_GOAL = 7;
-export const OWN_GOAL = 8;
-export const SECOND_YELLOW = 9;
-export const CHANGE = 11;
-export const KICK_SCORED = 29;
-export const KICK_MISSED = 30;
+export {
+  CHANGE,
+  GOAL,
+  KICK_MISSED,
+  KICK_SCORED,
+  OWN_GOAL,
+  PENALTY_GOAL,
+  RED_CARD,
+  SECOND_YELLOW,
+  YELLOW_CARD,
+} from '../../src/app/core/sports/match-event.ts';
 /** Not among the events that the servers tell: only counted. */
 export const CORNER = -1;
 /** Basketball: one score, worth `points`. */

@@ -26,12 +26,13 @@ export class Settlements {
   }
 
   #refund(kind: 'tip' | 'article', user: User, look: Look): void {
-    const { tips, articles, wallet } = this.#world;
+    const { tips, articles, coupons, wallet } = this.#world;
     const article = articles.privateById(look.planNo)?.article ?? articles.byId(look.planNo);
     const tip = kind === 'tip' ? tips.byNo(look.planNo) : undefined;
     const outcome = tip ? tips.settled(tip) : article && articles.settled(article);
     if (!outcome) return;
     look.settled = true;
+    coupons.settle(user, look.planNo, !!outcome.refund);
     if (!outcome.refund || !look.paid) return;
     // A tip may have been bought after its match was put off.
     const time = Math.max(outcome.time, look.time);

@@ -135,6 +135,23 @@ describe('a season', () => {
     expect(table.reduce((sum, row) => sum + row.scored - row.conceded, 0)).toBe(0);
   });
 
+  it('is played to its end, whatever was put off on the way', () => {
+    const league = world.sports.league(1)!;
+    const played = new Map(league.teams.map(team => [team, 0]));
+    for (const { match } of world.sports.results(league, world.sports.season(league, 1)))
+      for (const team of [match.home, match.away]) played.set(team, played.get(team)! + 1);
+    expect(new Set(played.values())).toEqual(new Set([38]));
+  });
+
+  it('counts a match in its table as soon as that is over', () => {
+    const { sports, clock } = world;
+    const match = sports.inPlay(1, ({ league }) => league.kind === 'league');
+    const playedBy = (): number => sports.table(match.league.id).find(({ team }) => team === match.home)!.played;
+    const before = playedBy();
+    while (sports.isOn(match)) clock.forward(MINUTE);
+    expect(playedBy()).toBe(before + 1);
+  });
+
   it.each(['欧冠', '英联杯', '亚冠精英', '世界杯', 'NBA'])('of %s ends with a final between two who won their ways there', name => {
     const league = world.sports.leagues.find(one => one.name === name)!;
     const matches = matchesOfSeason(league, world.sports.season(league, 1));

@@ -1,6 +1,7 @@
 import { HOUR, MINUTE } from '../../src/app/core/dates/spans.ts';
 import { points, playBasketball } from './basketball-play.ts';
 import { basketballBoard, footballBoard, minutes, type Board } from './board.ts';
+import { conferenceOf } from './box-score.ts';
 import type { Clock } from './clock.ts';
 import { dayNumber, dayOfNumber, dayText } from './days.ts';
 import { Follows } from './follows.ts';
@@ -136,9 +137,18 @@ export class Sports {
     return league?.kind === 'league' ? this.#tableOf(league, side) : [];
   }
 
+  /** The part of its league's table that a team is ranked in: its conference, where there are two. */
+  tableOf(team: Team, side?: Side): Standing[] {
+    const table = this.table(team.leagueId, side);
+    const league = this.league(team.leagueId);
+    const conference = conferenceOf(team, league);
+    if (!conference) return table;
+    return table.filter(row => conferenceOf(row.team, league) === conference).map((row, place) => ({ ...row, rank: place + 1 }));
+  }
+
   /** 0 without a table. */
   rank(team: Team): number {
-    return this.table(team.leagueId).find(row => row.team === team)?.rank ?? 0;
+    return this.tableOf(team).find(row => row.team === team)?.rank ?? 0;
   }
 
   /** By its own id alone. */

@@ -206,7 +206,7 @@ function sampleUsers(now: number): User[] {
       phone: '13800000006',
       password: 'qiumi2026',
       nickName: '角旗区的陆老师',
-      describe: '每天一单，输赢都写复盘',
+      describe: '每单都有理由，输赢都写复盘',
       level: 2,
       realName: '陆*明',
       certNo: '3301**********2217',

@@ -11,6 +11,7 @@ import { currentStreak, hitRate, recentRecord } from '../../world/experts.ts';
 import { seasonEntry, seasonMatches, tablesOf } from '../../world/league-seasons.ts';
 import type { Match } from '../../world/match.ts';
 import { standingRow } from '../data_football/standings.ts';
+import { newTexts } from '../home/modules.ts';
 import { interpretationRow } from '../interpretations/records.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { matchRow } from '../shared/match-rows.ts';
@@ -114,11 +115,12 @@ function cups(server: StandIn): void {
 
   const bestExperts = (topic: string) => (ask: Ask) => {
     const best = experts.all.filter(({ qiuFlag }) => qiuFlag === 1).sort((a, b) => hitRate(b.record) - hitRate(a.record));
-    const list = best.slice(0, Number(ask.query.pageSize)).map(({ id, nickName, icon, record }, place): CupExpertEntry => ({
+    const open = newTexts(world, 1);
+    const list = best.slice(0, Number(ask.query.pageSize)).map(({ id, nickName, icon, record }): CupExpertEntry => ({
       memberId: id,
       nickName,
       icon,
-      unOpen: (place * 2) % 3,
+      unOpen: open.filter(({ expert }) => expert.id === id).length,
       tagList: [{ tagName: topic }, { tagName: '让球' }],
       record: topic + recentRecord(record),
       lhCount: currentStreak(record),

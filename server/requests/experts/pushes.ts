@@ -1,6 +1,7 @@
 import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { MatchPriceRow, PushBuyNotice, PushedMatch, PushExpertRow, PushMenu } from '../../../src/app/core/experts/push-types.ts';
 import { Refusal, type StandIn } from '../../answering.ts';
+import { dayText } from '../../world/days.ts';
 import { matchPrice } from '../../world/expert-pushes.ts';
 import { type Expert, rating } from '../../world/experts.ts';
 import { Random } from '../../world/random.ts';
@@ -21,7 +22,7 @@ const NOTICES: PushBuyNotice[] = [
 
 /** Matches that an expert sends every day to those who ordered him. */
 export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void {
-  const { clock, expertPushes, experts, wallet } = server.world;
+  const { articles, clock, expertPushes, experts, wallet } = server.world;
 
   server.get('/api/push/list/:qiuFlag', ({ path }) => ({
     list: expertPushes.sellers(Number(path.qiuFlag)).map((expert): PushExpertRow => {
@@ -95,17 +96,24 @@ export function pushes(server: StandIn, expertOf: (id: unknown) => Expert): void
   server.get('/api/query/queryPrivatePushToday', ask => {
     const user = visitor(server, ask);
     const expert = expertOf(ask.query.expertMemberId);
-    const sent = user ? expertPushes.todayFor(user, expert) : [];
-    const list = sent.flatMap(
-      ({
-        article: {
-          id,
-          kickOff,
-          picks: [pick],
-        },
-      }): PushedMatch[] =>
-        pick ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }] : [],
-    );
+    // Below one of them stand the others of the same day.
+    const { currentInterId } = ask.query;
+    const current = currentInterId ? articles.byId(currentInterId) : undefined;
+    const sent = user ? expertPushes.sentFor(user, expert, current && dayText(current.publishTime)) : [];
+    const list = sent
+      .filter(({ article }) => article !== current)
+      .flatMap(
+        ({
+          article: {
+            id,
+            kickOff,
+            picks: [pick],
+          },
+        }): PushedMatch[] =>
+          pick
+            ? [{ interpretationId: id, matchTime: kickOff, homeTeamName: pick.match.home.name, guestTeamName: pick.match.away.name }]
+            : [],
+      );
     return { isSuccess: true, list };
   });
 }

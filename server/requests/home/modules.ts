@@ -143,8 +143,11 @@ export const videos = (world: World): HomeVideoJdItem[] => videosOf(world).slice
 const onSale = ({ tips }: World, sport: Sport, form: 'recent' | 'writings' = 'recent'): Tip[] =>
   tips[form](sport, 1).filter(tip => tips.stateOf(tip) === 0);
 
+/** What experts sell on matches to come, in either form. */
+export const newTexts = (world: World, sport: Sport): Tip[] => [...onSale(world, sport), ...onSale(world, sport, 'writings')];
+
 function expertsBy(world: World, sport: Sport, kinds: Expert['kind'][], value: (expert: Expert) => number): HomeExpertEntry[] {
-  const open = [...onSale(world, sport), ...onSale(world, sport, 'writings')];
+  const open = newTexts(world, sport);
   return world.experts.all
     .filter(({ qiuFlag, kind }) => qiuFlag === sport && kinds.includes(kind))
     .sort((one, other) => value(other) - value(one))

@@ -98,7 +98,7 @@ function entriesOf(sport: Sport, raceType: number): Parameters<typeof entries>[0
 }
 
 function monthRow({ expertPushes }: World, user: User, expert: Expert): MonthExpertRow {
-  const today = expertPushes.todayFor(user, expert);
+  const today = expertPushes.sentFor(user, expert);
   const messages = today.slice(0, 2).flatMap(
     ({
       article: {

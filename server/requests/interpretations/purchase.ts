@@ -32,7 +32,7 @@ function onSale(server: StandIn, id: unknown): Ware {
 const movement = ({ id, article }: Ware, remark?: string): Movement => textMovement('article', id, article, remark);
 
 /** What an offer leaves to pay, and what has to happen to it then. */
-function offerOf(server: StandIn, user: User, { article, price }: Ware, payType: number, offerId: unknown) {
+function offerOf(server: StandIn, user: User, { id, article, price }: Ware, payType: number, offerId: unknown) {
   const { coupons, setMeals } = server.world;
   const is = (id?: number): boolean => id !== undefined && String(id) === String(offerId);
   if (article.refundGold) throw new Refusal('no_offer', '不中退金币方案不可使用优惠');
@@ -55,7 +55,7 @@ function offerOf(server: StandIn, user: User, { article, price }: Ware, payType:
     price: isOff ? Math.max(0, price - (coupon.worth ?? 0)) : 0,
     way: isOff ? WAY.amountOff : WAY.free,
     remark: isOff ? `已使用满${coupon.useCondition}金币减${coupon.worth}金币优惠券` : '已使用免费券',
-    use: () => coupons.use(user, coupon),
+    use: () => coupons.use(user, coupon, id),
   };
 }
 

@@ -4,7 +4,7 @@ import type { SportsAnswer } from '../../../src/app/core/http/answers.ts';
 import type { RollOddsData } from '../../../src/app/live/chat/data-box/timely-score-data.ts';
 import type { RecoRace } from '../../../src/app/live/chat/reco/reco-race.ts';
 import type { ChatMessage } from '../../../src/app/live/chat/room/chat-message.ts';
-import type { RoomInfo } from '../../../src/app/live/chat/room/chat-room.ts';
+import type { RoomInfo } from '../../../src/app/live/chat/room/room-connection.ts';
 import type { SpeechCheck } from '../../../src/app/live/chat/room/chat-sending.ts';
 import type { ChatConfig } from '../../../src/app/live/chat/settings/chat-config-service.ts';
 import { DAY } from '../../../src/app/core/dates/spans.ts';

@@ -99,7 +99,7 @@ function gamesOf(sports: Sports, match: Match, teams: Team[], { sameHomeAway, sa
 }
 
 function rankVo(sports: Sports, team: Team, side?: 'home' | 'away'): BkRankVo | undefined {
-  const table = sports.table(team.leagueId, side);
+  const table = sports.tableOf(team, side);
   const row = table.find(one => one.team === team && one.played);
   const [first] = table;
   return row && first && { ...lineOf(row), winGap: (first.won - first.lost - row.won + row.lost) / 2, rank: row.rank };

@@ -129,7 +129,7 @@ function purchase(server: StandIn): void {
     const isFree = coupon.couponType === 1;
     const price = isFree ? 0 : Math.max(0, tip.amount - (coupon.worth ?? 0));
     const remark = isFree ? '已使用免费券' : `已使用满${coupon.useCondition}金币减${coupon.worth}金币优惠券`;
-    return { price, way: isFree ? 4 : 5, remark, use: () => coupons.use(user, coupon) };
+    return { price, way: isFree ? 4 : 5, remark, use: () => coupons.use(user, coupon, tip.planNo, !tip.inAdvance) };
   };
 
   server.get('/api/uc/inter/setMeal', ask => {

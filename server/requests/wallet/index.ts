@@ -164,7 +164,7 @@ function coupons(server: StandIn): void {
     // Those in use still stand among the unused.
     const wanted = { '-4': [2], '-2': [-2] }[ask.query.status ?? ''] ?? [1, 3];
     const data = coupons.all(loggedIn(server, ask)).filter(({ couponStatus = 1 }) => wanted.includes(couponStatus));
-    return { success: true, data, inUseMsg: '已用于待开奖的推荐，未命中将退还', hasNext: false };
+    return { success: true, data, inUseMsg: '已用于待公布结果的推荐，推荐取消将退还', hasNext: false };
   });
   server.get('/api/consume/low', ask => ({ isLow: loggedIn(server, ask).coins < 300 }));
 }

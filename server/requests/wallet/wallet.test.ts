@@ -1,15 +1,16 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 
 import { TEST_TIME } from '../../../scripts/test-clock.ts';
 import { DAY } from '../../../src/app/core/dates/spans.ts';
 import type { UserCenterAnswer } from '../../../src/app/core/root/user-info.ts';
 import type { LedgerAnswer } from '../../../src/app/wallet/money-types.ts';
 import { type RunningStandIn, startStandIn } from '../../stand-in.ts';
+import { AMOUNT_OFF } from '../../world/coupons.ts';
 import { tokenOf, type User } from '../../world/users.ts';
 
 let standIn: RunningStandIn;
-beforeAll(async () => void (standIn = await startStandIn({ seed: 7, begin: TEST_TIME })));
-afterAll(() => standIn.close());
+beforeEach(async () => void (standIn = await startStandIn({ seed: 7, begin: TEST_TIME })));
+afterEach(() => standIn.close());
 
 const ask = async <T>(path: string, user: User): Promise<T> =>
   (await (await fetch(standIn.url + path, { headers: { vmoxToken: tokenOf(user) } })).json()) as T;
@@ -45,4 +46,16 @@ it('gives the coins back for what missed, and the expert his share of the rest',
   expect(buyers.of(own).some(({ memberId }) => memberId === reader.memberId)).toBe(true);
   expect(share.happenAmount).toBeCloseTo(buyers.of(own).length * own.amount * 0.3);
   expect(expert.totalBalance).toBeGreaterThanOrEqual(totalBalance + share.happenAmount);
+});
+
+it('gives coins and coupon back for a tip sold in advance whose pick never came', async () => {
+  const { clock, tips, users, coupons } = standIn.world;
+  const tip = [...tips.recent(1), ...tips.recent(2)].find(one => one.inAdvance === 'never' && tips.adviceOf(one) === 1)!;
+  const reader = users.register({ coins: 100 });
+  const { id } = coupons.give(reader, { couponType: AMOUNT_OFF, worth: 5, useCondition: 30, days: 5 });
+  await ask(`/api/uc/plan/offer/pay?planNo=${tip.planNo}&feeId=${id}`, reader);
+  expect([reader.coins, coupons.usable(reader)]).toEqual([100 - tip.amount + 5, []]);
+  clock.forward(2 * DAY);
+  await ask('/api/uc/index', reader);
+  expect([reader.coins, coupons.usable(reader)]).toMatchObject([100, [{ id, validStartTime: expect.closeTo(clock.now(), -5) as number }]]);
 });

@@ -34,7 +34,7 @@ export abstract class HomePageBase extends ShownTab {
   });
 
   /** What each block has asked for last. */
-  readonly #asked = new Map<number, Promise<unknown>>();
+  protected readonly asked = new Map<number, Promise<unknown>>();
 
   protected buildHomeData({ homeData, focusPictures }: HomeTemplate): void {
     this.buildHomeModel(homeData?.homeModel ?? []);
@@ -94,12 +94,12 @@ export abstract class HomePageBase extends ShownTab {
    * Nothing once another tap has followed on the same block.
    */
   protected async answered<T>(id: number, request: Promise<T>): Promise<T | undefined> {
-    this.#asked.set(id, request);
+    this.asked.set(id, request);
     try {
       const answer = await this.withLoading(request);
-      return this.#asked.get(id) === request ? answer : undefined;
+      return this.asked.get(id) === request ? answer : undefined;
     } catch (error) {
-      if (this.#asked.get(id) === request) this.tellFailure(error);
+      if (this.asked.get(id) === request) this.tellFailure(error);
       return undefined;
     }
   }
@@ -118,9 +118,9 @@ export abstract class HomePageBase extends ShownTab {
     }
   }
 
-  /** Only of a request that got lost the words are meant for users. */
+  /** Only of a request that got lost the words are meant for users. Under another page it is told nowhere. */
   protected tellFailure(error: unknown): void {
-    void tellFailure(this.alertService, isLost(error) ? error : { ...(error as ApiError | undefined), msg: FAILED });
+    if (this.shown()) void tellFailure(this.alertService, isLost(error) ? error : { ...(error as ApiError | undefined), msg: FAILED });
   }
 
   #change(id: number, change: (module: HomeModule) => HomeModule): void {

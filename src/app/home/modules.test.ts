@@ -10,7 +10,7 @@ const ids = (modules: readonly HomeModule[]) => modules.map(({ clientModuleResul
 
 describe('replaceChildren', () => {
   const tabs = module(1, 20);
-  const fresh = [module(8, 5, 1), module(9, 13, 1)];
+  const fresh = [module(8, 5), module(9, 13)];
 
   it.each([
     ['between other blocks', [module(0, 7), tabs, module(2, 5, 1), module(3, 13, 1), module(4, 67)], [0, 1, 8, 9, 4]],
@@ -18,7 +18,8 @@ describe('replaceChildren', () => {
     ['where there were none', [tabs, module(4, 67)], [1, 8, 9, 4]],
     ['of a block that is gone', [module(4, 67)], [4]],
   ])('puts the blocks of another tab %s', (_, page, expected) => {
-    const changed = replaceChildren(page, 1, 2, fresh);
+    // Chosen twice, they stand there once.
+    const changed = replaceChildren(replaceChildren(page, 1, 1, fresh), 1, 2, fresh);
     expect(ids(changed)).toEqual(expected);
     if (page.includes(tabs))
       expect(changed.find(one => one.clientModuleResult.id === 1)?.clientModuleResult.tjPlanSortTab?.defaultSort).toBe(2);

@@ -98,7 +98,9 @@ export function replaceChildren(
   const start = first < 0 ? parent + 1 : first;
   const length = first < 0 ? 0 : modules.slice(first).findIndex(module => !isChild(module));
   const end = length < 0 ? modules.length : start + length;
-  return [...modules.slice(0, start), ...children, ...modules.slice(end)].map(module =>
+  // The answer needn't say where they belong; the next choice has to find them.
+  const placed = children.map(child => ({ ...child, clientModuleResult: { ...child.clientModuleResult, parentModuleId: parentId } }));
+  return [...modules.slice(0, start), ...placed, ...modules.slice(end)].map(module =>
     module.clientModuleResult.id === parentId ? withChosenTab(module, tab) : module,
   );
 }

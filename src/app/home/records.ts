@@ -39,6 +39,11 @@ export interface HomeLeague {
   logoUrl?: string;
 }
 
+/** The league of the template on screen, with its tab's sport: 1 football, 2 basketball. */
+export interface ShownLeague extends HomeLeague {
+  sport: number;
+}
+
 /** One block. Which one tells its `moduleStyle`, and that which of the lists it has. */
 export interface HomeModule {
   clientModuleResult: HomeModuleConfig;

@@ -6,7 +6,7 @@ export { BrokeNewsService } from './intelligence/broke-news-service';
 export { DetailTab } from './page/detail-tab';
 export { ChatTab } from './page/chat-tab';
 export { DetailTabHost } from './page/detail-tab-host';
-export { headerScore, type HeaderState, type HeaderTeam } from './page/header/header-state';
+export { headerScore, type HeaderState, type HeaderTeam } from './page/header/header-types';
 export { MatchDetailBase } from './page/match-detail-base';
 export { MatchFrame } from './page/match-frame';
 export { MatchExperts } from './experts/match-experts';

@@ -24,7 +24,7 @@ export abstract class CouponActivity {
   readonly #alert = inject(AlertService);
   readonly #coupons = inject(CouponService);
 
-  /** The user wants to use his new coupon. */
+  /** The user wants to use his new coupon. Who listens is the page that he joins on: once it is left, nothing is offered. */
   readonly succConfirmSubject = new Subject<void>();
 
   /** False for the rest of the app's life once the server says so. */
@@ -41,12 +41,13 @@ export abstract class CouponActivity {
   }
 
   protected canJoin(id: number | string): boolean {
-    return this.#isOn && this.login.isLogin() && this.#mayJoin && !this.#done.has(String(id));
+    return this.#isOn && this.succConfirmSubject.observed && this.login.isLogin() && this.#mayJoin && !this.#done.has(String(id));
   }
 
   protected won(id: number | string, [heading, worth, line]: NonNullable<CouponActivityAnswer['coupon']> = [], text = ''): void {
     this.#done.add(String(id));
     setTimeout(() => void this.#coupons.refreshCouponList().catch(() => undefined), REFRESH_MS);
+    if (!this.succConfirmSubject.observed) return;
     const popup = markup`<div class="k-confirm">
       <div class="k-amount"><b>¥<i>${worth || 0}</i>元</b>${heading ?? ''}</div>
       <div class="k-confirm-text">${line ?? ''}<br>${text}</div>

@@ -28,6 +28,7 @@ beforeEach(() => {
   });
   TestBed.inject(LoginCache).loginSuccessAfter('token');
   service = TestBed.inject(HdMatchCouponService);
+  service.succConfirmSubject.subscribe();
   vi.runAllTimers();
   get.mockClear();
 });

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { Subscription } from 'rxjs';
 
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -10,6 +11,8 @@ const get = vi.fn();
 const show = vi.fn();
 let service: HdPlanCouponService;
 let login: LoginCache;
+let page: Subscription;
+const used = vi.fn();
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -23,6 +26,7 @@ beforeEach(() => {
   });
   login = TestBed.inject(LoginCache);
   service = TestBed.inject(HdPlanCouponService);
+  page = service.succConfirmSubject.subscribe(used);
   login.loginSuccessAfter('token');
   vi.runAllTimers();
   get.mockClear();
@@ -31,12 +35,18 @@ beforeEach(() => {
 const joins = (): number => get.mock.calls.filter(([path]) => path === '/api/hd/plan/coupon/join').length;
 
 it('gives a coupon once for a tip, and tells when it is to be used', async () => {
-  const used = vi.fn();
-  service.succConfirmSubject.subscribe(used);
   await service.join(7);
   await service.join(7);
   await vi.advanceTimersByTimeAsync(0);
   expect([joins(), show.mock.calls.length, used.mock.calls.length]).toEqual([1, 1, 1]);
+});
+
+it('shows nothing above the page that came next', async () => {
+  const late = service.join(7);
+  page.unsubscribe();
+  await late;
+  await service.join(8);
+  expect([joins(), show.mock.calls.length]).toEqual([1, 0]);
 });
 
 it.each([

@@ -1,3 +1,5 @@
+import { BASKETBALL } from '../sports/sport';
+
 /** Where a page key leads. */
 export interface RouteEntry {
   /** A path with placeholders in braces; for a tab its bare name. */
@@ -90,7 +92,7 @@ const PAGES = {
   HisFollowPage: { routerLink: 'hisAttention/{expertId}/{tab}', routerParams: { tab: 'me', expertId: undefined } },
   MyFollowPage: { routerLink: 'myAttention/{tab}', routerParams: { tab: 'other-all' } },
   ExpertLabPage: { routerLink: '/expert/lab/{qiuFlag}/{type}' },
-  ExpertListTabPage: { routerLink: '/expert/{tab}/{type}/{qiuFlag}' },
+  ExpertListTabPage: { routerLink: '/expert/{tab}/{type}/{qiuFlag}', routerParams: { tab: 'mr', type: 4, qiuFlag: 1 } },
   ExpertLeagueJieDuPage: { routerLink: '/public/expertJdByLeague' },
   ExpertApplyPage: { routerLink: '/expert-apply' },
   MatchDetailFootball: { routerLink: '/match-detail/ft' },
@@ -190,3 +192,6 @@ export type PageKey = keyof typeof PAGES;
 export const PageRegistry: Readonly<Record<PageKey, RouteEntry>> = PAGES;
 
 export const isPageKey = (key: string): key is PageKey => Object.hasOwn(PAGES, key);
+
+/** The page of a match. */
+export const matchPage = (sport: unknown): PageKey => (Number(sport) === BASKETBALL ? 'BkMatchDetailPage' : 'MatchDetailFootball');

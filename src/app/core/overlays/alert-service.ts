@@ -222,12 +222,18 @@ export class AlertService {
 
   #popup(
     name: keyof OverlayKit['popups'],
-    componentProps: object,
+    componentProps: { content?: Markup; [input: string]: unknown },
     backdropDismiss: boolean,
     animated: boolean,
   ): Promise<PopupAnswer | undefined> {
     return this.#openOnce(name, JSON.stringify(componentProps), kit =>
-      kit.createModal({ component: kit.popups[name], componentProps, backdropDismiss, animated }),
+      kit.createModal({
+        component: kit.popups[name],
+        componentProps,
+        backdropDismiss,
+        animated,
+        htmlAttributes: { 'aria-label': wordsOf(componentProps.content) },
+      }),
     );
   }
 
@@ -258,6 +264,10 @@ export class AlertService {
     }
   }
 }
+
+/** What a popup is called when it is read out: its title, or its text. */
+const wordsOf = (content?: Markup): string =>
+  new DOMParser().parseFromString(content?.html ?? '', 'text/html').querySelector('.k-confirm-title, .k-confirm-text')?.textContent ?? '';
 
 const twoButtons = (text: string | Markup, okText: string, cancelText: string): Markup =>
   popupMarkup({

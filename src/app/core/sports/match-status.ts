@@ -41,6 +41,10 @@ export const BK_MATCH_STATUS: Readonly<Record<string | number, string | undefine
   '-11': '未知',
 };
 
+/** Why a match isn't played, such as "比赛取消"; nothing for others. */
+export const unplayedText = (status: Status, gameType?: unknown): string =>
+  (MatchStatus.matchCancel(status, gameType) && (GameType.isBasketball(gameType) ? BK_MATCH_STATUS : FT_MATCH_STATUS)[status ?? '']) || '';
+
 type Status = number | string | null | undefined;
 
 const BK_HALF_TIME = 50;

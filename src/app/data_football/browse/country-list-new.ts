@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
-import type { Id } from '@app/core/sports/sport';
+import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -72,7 +72,7 @@ export class CountryListNewComponent implements OnInit {
   protected readonly column = viewChild<ElementRef<HTMLElement>>('column');
 
   ngOnInit(): void {
-    this.chooseRegion(this.sport() === 1 ? 1 : 2);
+    this.chooseRegion(this.sport() === FOOTBALL ? 1 : 2);
   }
 
   protected chooseRegion(region: number): void {
@@ -81,7 +81,7 @@ export class CountryListNewComponent implements OnInit {
     if (region) {
       const country = REGIONS[region]?.country?.[this.sport()];
       if (country) this.countryId.set(country);
-      else console.error(this.sport() === 1 ? '足球-默认国家异常' : '篮球-默认国家异常');
+      else console.error(this.sport() === FOOTBALL ? '足球-默认国家异常' : '篮球-默认国家异常');
       this.column()?.nativeElement.scrollTo(0, 0);
     }
   }
@@ -100,11 +100,11 @@ export class CountryListNewComponent implements OnInit {
 
   protected goToLeague({ id, logo, name }: LeagueItem): void {
     this.#recent.cacheMatch(this.sport(), id, logo, name);
-    void this.#nav.push(this.sport() === 1 ? 'LeagueDataPage' : 'leagueBkDataPage', { leagueId: id });
+    void this.#nav.push(this.sport() === FOOTBALL ? 'LeagueDataPage' : 'leagueBkDataPage', { leagueId: id });
   }
 
   protected getClickId(suffix: string): string {
-    return `${this.sport() === 1 ? 'zq' : 'lq'}zlk-dqss-${suffix}`;
+    return `${this.sport() === FOOTBALL ? 'zq' : 'lq'}zlk-dqss-${suffix}`;
   }
 
   protected ofRegion(suffix: string): string {

@@ -1,3 +1,4 @@
+import { BASKETBALL } from '@app/core/sports/sport';
 /** A league that an applicant may be good at. */
 export interface ApplyLeague {
   name: string;
@@ -71,5 +72,5 @@ export const leagueNames = (leagues: readonly ApplyLeague[]): string => leagues.
 /** Football before the stroke, basketball after it: "43,91|" or "|1,9". */
 export function leagueIds(leagues: readonly ApplyLeague[], qiuFlag: number): string {
   const ids = leagues.map(({ leagueId }) => leagueId).join(',');
-  return qiuFlag === 2 ? `|${ids}` : `${ids}|`;
+  return qiuFlag === BASKETBALL ? `|${ids}` : `${ids}|`;
 }

@@ -6,6 +6,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
@@ -48,7 +49,7 @@ export class FollowingListComponent {
   }
 
   protected showExpert({ qiuFlag, expertLevel }: FollowEntry): boolean {
-    return (this.#config.showBk || qiuFlag !== 2) && this.#config.showPlan && expertLevel >= EXPERT;
+    return (this.#config.showBk || qiuFlag !== BASKETBALL) && this.#config.showPlan && expertLevel >= EXPERT;
   }
 
   protected goExpertHome(row: FollowEntry): void {

@@ -1,3 +1,4 @@
+import { BASKETBALL } from '@app/core/sports/sport';
 import { expertTab, PlayTypeCode } from '@app/tips';
 
 export interface TipPlay {
@@ -7,7 +8,7 @@ export interface TipPlay {
 
 /** What the tips of an expert's sport can be narrowed to; the first is all of them. */
 export function tipPlays(qiuFlag: number | undefined, asiaDesc: string): TipPlay[] {
-  if (qiuFlag === 2)
+  if (qiuFlag === BASKETBALL)
     return [
       { code: PlayTypeCode.basketball, name: '全部' },
       { code: PlayTypeCode.basketballTwo, name: '2串1' },

@@ -15,7 +15,7 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 /** Codes of basketball plays begin with it. */
-const BASKETBALL = '406';
+const BASKETBALL_GAME = '406';
 
 /** An expert's tips of one league and one play over some days. */
 @Component({
@@ -57,7 +57,7 @@ export class LeagueRecordDetailPage implements OnInit {
 
   async #load(page: number): Promise<ListPage<PlanInfo> & { name: string }> {
     const [expertId = '', leagueId = '', gameId = '', days = ''] = this.option().split('-');
-    const qiuFlag = gameId.includes(BASKETBALL) ? 2 : 1;
+    const qiuFlag = gameId.includes(BASKETBALL_GAME) ? 2 : 1;
     const answer = await this.#users.queryLeagueRecordDetail<PlanInfo>(page, expertId, leagueId, gameId, qiuFlag, days);
     const { dataList = [], ...rest } = answer.page ?? {};
     const words = [answer.league, answer.gameType].filter(word => typeof word === 'string');

@@ -6,6 +6,7 @@ import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { PushExpertRow } from '@app/core/experts/push-types';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { LevelIcon } from '@app/ui/experts/level-icon';
 import { Icon } from '@app/ui/icon/icon';
@@ -52,7 +53,7 @@ export class ExpertPushIndexPage implements OnInit {
   readonly qiuFlag = input<string | number>();
 
   protected readonly sports = SPORTS;
-  protected readonly sport = linkedSignal<number>(() => (Number(this.qiuFlag()) === 2 ? 2 : 1));
+  protected readonly sport = linkedSignal<number>(() => (Number(this.qiuFlag()) === BASKETBALL ? 2 : 1));
   protected readonly loading = signal(true);
   readonly #pageData = signal<Record<number, PushExpertRow[]>>({});
   protected readonly experts = computed(() => this.#pageData()[this.sport()] ?? []);

@@ -1,18 +1,17 @@
 import type { Signal } from '@angular/core';
 
-import type { HomeLeague, HomeModule, HomeModuleConfig, HomeTabEntry } from '../records';
+import type { HomeModule, HomeModuleConfig, ShownLeague } from '../records';
 
 /** What the blocks need of the page that holds them. */
 export interface DiscoveryHost {
   readonly homeModel: Signal<readonly HomeModule[] | undefined>;
   readonly shown: Signal<boolean>;
   readonly refreshes: Signal<number>;
-  readonly league: Signal<HomeLeague | undefined>;
+  readonly league: Signal<ShownLeague | undefined>;
   /** The parts of the euro cup's block, which shows the interpretations itself. */
   readonly euroCup: Signal<string>;
   /** The league's current season, empty when it has none; missing until it is known. */
   readonly season: Signal<string | undefined>;
-  readonly selectTab: Signal<HomeTabEntry | undefined>;
   readonly jdRaceTypeTab: Signal<HomeModuleConfig | undefined>;
   readonly planRaceTypeTab: Signal<HomeModuleConfig | undefined>;
 

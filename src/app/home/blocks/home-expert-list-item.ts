@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { wholePercent } from '@app/core/texts/whole-percent';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
@@ -34,7 +35,9 @@ export class HomeExpertListItemComponent {
 
   protected readonly clicks = computed((): { item: string; more: string } => {
     if (this.from() === 1) {
-      return Number(this.raceType()) === 2 ? { item: 'fxlqzjjd-zjlb', more: 'fxlqzjjd-zj8' } : { item: 'fxzjjd-zjlb', more: 'fxzjjd-zj8' };
+      return Number(this.raceType()) === BASKETBALL
+        ? { item: 'fxlqzjjd-zjlb', more: 'fxlqzjjd-zj8' }
+        : { item: 'fxzjjd-zjlb', more: 'fxzjjd-zj8' };
     }
     return this.type() === 1 ? { item: 'zjmjjd-zjlb', more: 'zjmjjd-gdzj' } : { item: 'zjhrtj-hrlb', more: 'zjhrtj-gdhr' };
   });

@@ -25,9 +25,9 @@ import { HomeFocusMatchesComponent } from '../focus-matches/home-focus-matches';
 import { HomeFocusPictureComponent } from '../focus-picture/home-focus-picture';
 import { HomePageBase } from '../home-page-base';
 import { HomeLiveComponent } from '../live/home-live';
-import { raceTabsOf, replaceChildren } from '../modules';
+import { ModuleStyle, raceTabsOf, replaceChildren, styleOf } from '../modules';
 import { QuickMessages } from '../quick-messages/quick-messages';
-import type { HomeLeague, HomeModule, HomeTabEntry, HomeTemplate } from '../records';
+import type { HomeModule, HomeTabEntry, HomeTemplate, ShownLeague } from '../records';
 import { DiscoveryHeader } from './header/discovery-header';
 import { LeagueTop } from './league/league-top';
 import { interpretationsParams, tipHallParams } from './list-targets';
@@ -82,18 +82,13 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly homeTabList = signal<readonly HomeTabEntry[]>([]);
   readonly selectTab = signal<HomeTabEntry | undefined>(undefined);
   readonly adIcon = signal<FloatAd | undefined>(undefined);
-  readonly league = signal<HomeLeague | undefined>(undefined);
-  readonly season = linkedSignal<HomeLeague | undefined, string | undefined>({ source: this.league, computation: () => undefined });
+  readonly league = signal<ShownLeague | undefined>(undefined);
+  readonly season = linkedSignal<ShownLeague | undefined, string | undefined>({ source: this.league, computation: () => undefined });
   /** The parts of the world cup's block. */
   protected readonly worldCup = signal('');
   readonly euroCup = signal('');
-  /** The euro cup takes the interpretations into its own block. */
-  protected readonly euroJdList = computed(
-    () =>
-      this.homeModel()
-        ?.filter(({ tjInterpretationList }) => tjInterpretationList)
-        .at(-1)?.tjInterpretationList,
-  );
+  /** The euro cup takes the template's interpretations into its own block, where no tab changes them. */
+  protected readonly euroJdList = signal<HomeModule['tjInterpretationList']>(undefined);
   readonly refreshes = signal(0);
   readonly failed = signal(false);
   /** Before the first template, the blocks that nearly every one has keep their place. */
@@ -201,7 +196,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   }
 
   #take(template: HomeTemplate): void {
-    const { templateId, homeTab, hbad, league, m = '', m2 } = template;
+    const { templateId, homeTab, homeData, hbad, league, m = '', m2 } = template;
     if (homeTab?.leagueTypeList) {
       const { showVip, showModelData } = this.appConfig;
       const tabs = homeTab.leagueTypeList.filter(
@@ -213,10 +208,12 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     this.#templateId = this.#drawn = templateId;
     this.failed.set(false);
     this.adIcon.set(hbad);
-    this.league.set(league);
+    this.league.set(league && { ...league, sport: this.selectTab()?.outIndex ?? 0 });
     this.worldCup.set(m === '0' ? '' : m);
     // Once there, it stays, whatever tab comes next.
     if (m2 && m2 !== '0') this.euroCup.set(m2);
+    const readings = homeData?.homeModel?.filter(module => styleOf(module) === ModuleStyle.interpretations && module.tjInterpretationList);
+    this.euroJdList.set(readings?.at(-1)?.tjInterpretationList);
     this.buildHomeData(template);
     void this.#autoChangeChildTab();
   }
@@ -246,11 +243,11 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     if (other) await this.#changeQuietly(tabs.id, other.tab, other.quiet);
   }
 
-  /** Nobody asked for it, so nobody is told when it fails. */
+  /** Nobody asked for it, so nobody is told when it fails, and a tap meanwhile is worth more. */
   async #changeQuietly(id: number, tab: number, onlyWithSome: boolean): Promise<void> {
-    const run = this.#run;
+    const [run, asked] = [this.#run, this.asked.get(id)];
     const answer = await this.homeService.queryChildModuleData(id, tab).catch(() => undefined);
-    if (run !== this.#run || (onlyWithSome && !hasInterpretations(answer?.childModule))) return;
+    if (run !== this.#run || asked !== this.asked.get(id) || (onlyWithSome && !hasInterpretations(answer?.childModule))) return;
     this.#replaceChildren(id, tab, answer?.childModule);
   }
 

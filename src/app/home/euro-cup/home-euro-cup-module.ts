@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import {
@@ -93,6 +93,7 @@ export class HomeEuroCupModuleComponent extends CupBlock {
   protected readonly champions = computed(() => this.rankList().slice(0, TOP));
   protected readonly replayList = signal<readonly SnsMsgInfo[]>([]);
 
+  private readonly videos = viewChild(HomeVideoJdListComponent);
   #top?: Promise<string[]>;
 
   constructor() {
@@ -108,6 +109,7 @@ export class HomeEuroCupModuleComponent extends CupBlock {
     void this.#take(this.service.getTeamData(), ({ list }) => list?.length && this.rankList.set(list));
     void quiet(this.service.getExpertData()).then(answer => answer?.isSuccess && this.expertList.set(answer.list ?? []));
     void this.#loadReplays();
+    void this.videos()?.doRefresh();
     if (!this.jdList()?.length) {
       void quiet(this.service.getJdData<JieduListItem>()).then(answer => answer?.isSuccess && this.jdList2.set(answer.list ?? []));
     }

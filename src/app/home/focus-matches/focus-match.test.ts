@@ -56,6 +56,7 @@ describe('focusView', () => {
     [{ status: 14, elapsedTime: 45 }, 1, ''],
     [{ status: 50, remainTime: '00:00' }, 2, '00:00'],
     [{ status: 2 }, 1, '完场'],
+    [{ status: 4 }, 1, '比赛取消'],
   ])('tells how %j stands', (fields, raceType, state) => expect(focusView(match(1, fields, { raceType })).state).toBe(state));
 
   it('shows the digits of a rank, and none for 0', () => {

@@ -2,7 +2,8 @@ import type { SportsMatch } from '@app/core/sports/match-row';
 import { DateUtil } from '@app/core/dates/date-texts';
 import { GameType } from '@app/core/sports/game-type';
 import { formatScore } from '@app/core/sports/match-score';
-import { MatchStatus } from '@app/core/sports/match-status';
+import { MatchStatus, unplayedText } from '@app/core/sports/match-status';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
 
 import type { RaceConfig } from '../records';
@@ -80,11 +81,11 @@ export function focusView(focus: FocusMatch): FocusView {
   const [first, second] = isOn || isOver(focus) ? scoreOf(focus) : ['', ''];
   const home = { name: shortTeamName(match.homeName), logo: match.homeLogo, rank: rankText(extras?.homeRank) };
   const away = { name: shortTeamName(match.awayName), logo: match.awayLogo, rank: rankText(extras?.awayRank) };
-  const [above, below] = sport === 1 ? [home, away] : [away, home];
+  const [above, below] = sport === FOOTBALL ? [home, away] : [away, home];
   return {
     id: config.fxid,
     when: [match.matchNoCn, match.leagueName, match.matchTime].filter(Boolean).join(' '),
-    state: isOn ? clockOf(focus) : isOver(focus) ? '完场' : '',
+    state: isOn ? clockOf(focus) : isOver(focus) ? '完场' : unplayedText(match.status, sport),
     stateClass: isOn ? 'k-live' : isOver(focus) ? 'k-final' : '',
     sides: [
       { ...above, score: first },
@@ -98,14 +99,14 @@ export function focusView(focus: FocusMatch): FocusView {
 
 /** In the order in which the sport names its sides. */
 function scoreOf({ match: { score }, sport }: FocusMatch): [string, string] {
-  const text = score?.[sport === 1 ? 1 : 5];
+  const text = score?.[sport === FOOTBALL ? 1 : 5];
   if (!text) return ['', ''];
   const [first, second] = formatScore(text);
   return [String(first || 0), String(second || 0)];
 }
 
 function clockOf({ match: { status, elapsedTime, remainTime }, sport }: FocusMatch): string {
-  if (sport === 2) return remainTime ?? '';
+  if (sport === BASKETBALL) return remainTime ?? '';
   return elapsedTime && !MatchStatus.matchMidfield(status) ? `${elapsedTime}′` : '';
 }
 

@@ -3,6 +3,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScoreAnswer } from '@app/core/sports/bt-data-service';
@@ -40,11 +41,11 @@ export class HomeFocusMatchesComponent {
   readonly shown = input(false);
 
   protected readonly configs = computed(() => this.modelItem()?.raceConfigs ?? []);
-  protected readonly loading = signal(false);
+  protected readonly state = signal<'waiting' | 'loaded' | 'failed'>('waiting');
   readonly #matches = signal<readonly FocusMatch[]>([]);
   protected readonly cards = computed(() => this.#matches().map(focusView));
   protected readonly pages = computed(() => Math.ceil(this.cards().length / 2));
-  readonly #isOpen = computed(() => this.#matches().some(focus => !isOver(focus)));
+  readonly #isOpen = computed(() => this.state() === 'failed' || this.#matches().some(focus => !isOver(focus)));
   #run = 0;
 
   constructor() {
@@ -52,11 +53,11 @@ export class HomeFocusMatchesComponent {
       const configs = this.configs();
       untracked(() => void this.#load(configs));
     });
-    // Ends by itself once every match is over.
+    // Ends by itself once every match is over. What could not be loaded is asked for again.
     pollWhile(
       computed(() => this.shown() && this.#isOpen()),
       this.#period,
-      () => this.#refresh(),
+      () => (this.state() === 'failed' ? this.#load(this.configs()) : this.#refresh()),
     );
   }
 
@@ -65,34 +66,37 @@ export class HomeFocusMatchesComponent {
   }
 
   protected open({ focus }: FocusView): void {
-    void this.#nav.push(focus.sport === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { fxId: focus.config.fxid });
+    void this.#nav.push(matchPage(focus.sport), { fxId: focus.config.fxid });
   }
 
   async #load(configs: readonly RaceConfig[]): Promise<void> {
     const run = ++this.#run;
     if (!configs.length) {
       this.#matches.set([]);
+      this.state.set('waiting');
       return;
     }
     const ids = (sport: 1 | 2): RaceConfig['fxid'][] => configs.filter(config => sportOf(config) === sport).map(({ fxid }) => fxid);
     const [football, basketball] = [ids(1), ids(2)];
-    this.loading.set(true);
-    // One sport may have no data, which must not hide the other's.
-    const answers = await Promise.all([
-      football.length ? quietly(this.#data.getFtMatchListByIds<Matches>(football)) : undefined,
-      basketball.length ? quietly(this.#data.getBkMatchListByIds<Matches>(basketball)) : undefined,
+    // The failure of one sport must not hide the other's matches.
+    const answers = await Promise.allSettled([
+      football.length ? this.#data.getFtMatchListByIds<Matches>(football).then(sportsData) : undefined,
+      basketball.length ? this.#data.getBkMatchListByIds<Matches>(basketball).then(sportsData) : undefined,
     ]);
     if (run !== this.#run) return;
+    const hasFailed = answers.some(({ status }) => status === 'rejected');
     const records = new Map(
-      answers.flatMap(answer => Object.values(answer?.matchListMap ?? {}).flat()).map(match => [String(match.qtMatchId), match]),
+      answers
+        .flatMap(answer => (answer.status === 'fulfilled' ? Object.values(answer.value?.matchListMap ?? {}).flat() : []))
+        .map(match => [String(match.qtMatchId), match]),
     );
     const found = configs.flatMap((config): FocusMatch[] => {
       const [sport, match] = [sportOf(config), records.get(String(config.fxid))];
       return sport && match ? [{ config, sport, match }] : [];
     });
     // A refresh that failed leaves what is there.
-    if (records.size || answers.some(Boolean)) this.#matches.set(shownMatches(found, configs.length, Date.now()));
-    this.loading.set(false);
+    if (records.size || !hasFailed) this.#matches.set(shownMatches(found, configs.length, Date.now()));
+    this.state.set(hasFailed ? 'failed' : 'loaded');
     if (football.length) void this.#addExtras(this.#data.getHomeFtMatchInfo<Extras>(football));
     if (basketball.length) void this.#addExtras(this.#data.getHomeBkMatchInfo<Extras>(basketball));
   }

@@ -7,6 +7,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { AllVideoJdListComponent, InterpretationListComponent, type JieduListItem } from '@app/interpretations';
 import { type PlanInfo, PlanListComponent } from '@app/tips';
 import { ListState } from '@app/ui/lists/list-state';
@@ -51,7 +52,7 @@ export class PlanSpecialPage implements OnInit {
 
   readonly type = input<string>();
   readonly raceType = computed(() => Number(this.type() ?? 1));
-  protected readonly title = computed(() => `${this.raceType() === 1 ? '足球' : '篮球'}免费专区`);
+  protected readonly title = computed(() => `${this.raceType() === FOOTBALL ? '足球' : '篮球'}免费专区`);
   /** The switch for videos may arrive after the page. */
   protected readonly tabs = computed(() => [
     { id: Tab.experts, label: '专家' },
@@ -62,7 +63,7 @@ export class PlanSpecialPage implements OnInit {
   protected readonly place = computed(() => this.tabs().findIndex(({ id }) => id === this.tab()));
 
   protected readonly readings = new PagedList<JieduListItem>(async () => {
-    const { data } = await this.#service.queryReadings(SHOWN, this.raceType() === 2 ? 2 : 0);
+    const { data } = await this.#service.queryReadings(SHOWN, this.raceType() === BASKETBALL ? 2 : 0);
     return { rows: data, hasNext: false };
   });
   protected readonly plans = new PagedList<PlanInfo>(async () => ({

@@ -3,6 +3,7 @@ import { Component, inject, input } from '@angular/core';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import type { MatchRow } from '@app/matches';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
@@ -48,8 +49,10 @@ export class HomeLeagueMatchesComponent {
     },
     async ({ leagueId, season, raceType }) => {
       type Answer = SportsAnswer & { matchList?: MatchRow[] };
-      if (raceType === 1) return sportsData(await this.#data.getFtLeagueHotMatchList<Answer>(leagueId, season))?.matchList;
-      return raceType === 2 ? sportsData(await this.#data.getBkLeagueHotMatchList<Answer>(leagueId, season))?.matchList : undefined;
+      if (raceType === FOOTBALL) return sportsData(await this.#data.getFtLeagueHotMatchList<Answer>(leagueId, season))?.matchList;
+      return raceType === BASKETBALL
+        ? sportsData(await this.#data.getBkLeagueHotMatchList<Answer>(leagueId, season))?.matchList
+        : undefined;
     },
   );
 }

@@ -4,9 +4,10 @@ import { MatchRedPacketsService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { whileShown } from '@app/core/screens/shown-page';
-import type { RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type RaceType } from '@app/core/sports/sport';
 import type { MatchMediaInfo } from '@app/live';
 import { MatchStandingFootballComponent } from '@app/match_detail_football';
 import { LiveListService, MatchListUtilsService, type MatchRow, MatchScoreService } from '@app/matches';
@@ -68,6 +69,8 @@ export class BallLive {
   readonly loading = signal(true);
   protected readonly failed = signal(false);
   protected readonly views = computed(() => this.liveList().map(match => liveView(match, this.raceType())));
+  /** One that has ended stays in the list for a moment. */
+  protected readonly playing = computed(() => this.views().filter(({ isOver }) => !isOver).length);
   /** A single match needs no choice. */
   protected readonly only = computed(() => (this.views().length === 1 ? this.views()[0] : undefined));
 
@@ -77,7 +80,7 @@ export class BallLive {
   protected readonly number = signal(0);
   /** The goals of some football matches let red packets rain. */
   protected readonly redPacket = computed(() =>
-    this.raceType() === 1 ? this.#redPackets.getRedPacketMatche(this.#selectedId()) : undefined,
+    this.raceType() === FOOTBALL ? this.#redPackets.getRedPacketMatche(this.#selectedId()) : undefined,
   );
 
   /** On a hidden page nothing plays. */
@@ -105,7 +108,7 @@ export class BallLive {
     pollWhile(shown, SCORES, () => this.#getLiveScore());
     pollWhile(shown, LISTS, () => this.#reload());
     whileShown(
-      computed(() => this.shown() && this.raceType() === 1 && this.#selectedId()),
+      computed(() => this.shown() && this.raceType() === FOOTBALL && this.#selectedId()),
       () => {
         this.#redPackets.setRedPacketRainMatch(this.#selectedId());
         return () => this.#redPackets.stopRedPacketSubscribe();
@@ -135,7 +138,7 @@ export class BallLive {
 
   protected toMatch(tab: number): void {
     const matchId = this.#selectedId();
-    if (matchId) void this.#nav.push(this.raceType() === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId, tab });
+    if (matchId) void this.#nav.push(matchPage(this.raceType()), { matchId, tab });
   }
   protected readonly tab = Tab;
 
@@ -144,7 +147,7 @@ export class BallLive {
   }
 
   protected toMatchList(): void {
-    this.#nav.popToRoot(this.raceType() === 1 ? 'ZqMatchListPage' : 'BkMatchListPage');
+    this.#nav.popToRoot(this.raceType() === FOOTBALL ? 'ZqMatchListPage' : 'BkMatchListPage');
   }
 
   async #reload(): Promise<void> {
@@ -168,7 +171,7 @@ export class BallLive {
   }
 
   async #queryLists(): Promise<[live?: MatchRow[], later?: MatchRow[]]> {
-    if (this.raceType() === 1) {
+    if (this.raceType() === FOOTBALL) {
       const answer = await this.#lists.queryFtBallLiveList();
       return [answer.liveMatchList, answer.liveScheduleMatchList];
     }

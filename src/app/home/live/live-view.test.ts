@@ -15,6 +15,7 @@ const row = (fields: Partial<MatchRow>): MatchRow => ({
 it.each([
   ['second half', { status: 12, elapsedTime: 67, score: ['1:0', '2:1'] }, 1, '67′ 主2 客1 2:1'],
   ['half-time', { status: 14, elapsedTime: 45, score: ['1:0', '1:0'] }, 1, '中场 主1 客0 1:0'],
+  ['over', { status: 2, elapsedTime: 90, score: ['1:0', '2:1'] }, 1, '完场 主2 客1 2:1'],
   ['no score yet', { status: 11, elapsedTime: 1 }, 1, '1′ 主- 客- '],
   [
     'basketball, away side first',

@@ -1,5 +1,5 @@
 import { bkStatusText, MatchStatus } from '@app/core/sports/match-status';
-import type { RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type RaceType } from '@app/core/sports/sport';
 import type { MatchRow } from '@app/matches';
 
 interface Side {
@@ -25,7 +25,7 @@ const [HALF, NOW] = [0, 1];
 const [BK_HALF, BK_TOTAL] = [4, 5];
 
 export function liveView(match: MatchRow, raceType: RaceType): LiveView {
-  const isBasketball = raceType === 2;
+  const isBasketball = raceType === BASKETBALL;
   const status = Number(match.status);
   const isHalfTime = MatchStatus.matchMidfield(status, raceType);
   const pair = (place: number): [string, string] => {
@@ -51,6 +51,7 @@ export function liveView(match: MatchRow, raceType: RaceType): LiveView {
 
 function minuteOf({ elapsedTime = '' }: MatchRow, status: number, isHalfTime: boolean): string {
   if (isHalfTime) return '中场';
+  if (MatchStatus.matchComplete(status)) return '完场';
   return `${elapsedTime}${MatchStatus.matching(status) ? '′' : ''}`;
 }
 

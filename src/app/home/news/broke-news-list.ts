@@ -6,6 +6,7 @@ import { accepted } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
@@ -88,7 +89,7 @@ export class BrokeNewsList implements OnInit {
   }
 
   protected toMatchDetail({ qiuFlag, fixId }: BrokeNewsReport): void {
-    void this.#nav.push(Number(qiuFlag) === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { fxId: fixId });
+    void this.#nav.push(matchPage(qiuFlag), { fxId: fixId });
   }
 
   async #load(qiuFlag: number): Promise<void> {

@@ -7,6 +7,7 @@ import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
+import { FOOTBALL } from '@app/core/sports/sport';
 import { SearchBar } from '@app/ui/fields/search-bar';
 import { SearchWords } from '@app/ui/fields/search-words';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
@@ -146,7 +147,7 @@ export class HomeSearchPage {
     await Promise.all(
       ([1, 2] as const).map(async raceType => {
         const rows = groups
-          .filter(({ sport }) => (Number(sport) === 1 ? 1 : 2) === raceType)
+          .filter(({ sport }) => (Number(sport) === FOOTBALL ? 1 : 2) === raceType)
           .flatMap(({ list }) => list.map(({ leagueMatchId }) => ({ matchId: leagueMatchId })));
         if (!rows.length) return;
         await this.#data.getVideoAndCartoonInfo(rows, raceType);

@@ -1,4 +1,5 @@
 import { BK_MATCH_STATUS, FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
+import { FOOTBALL } from '@app/core/sports/sport';
 
 import type { SearchMatch } from './search-records';
 
@@ -20,7 +21,7 @@ export interface SearchMatchView {
 
 /** A match as its row shows it: football's home side left, basketball's right. */
 export function searchMatchView(match: SearchMatch, sport: number): SearchMatchView {
-  const isFootball = sport === 1;
+  const isFootball = sport === FOOTBALL;
   const gameType = isFootball ? 1 : 2;
   const status = Number(match.matchStatus);
   const state = MatchStatus.matching(status, gameType) ? 'is-live' : MatchStatus.matchComplete(status, gameType) ? 'is-final' : '';

@@ -3,6 +3,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
+import { FOOTBALL } from '@app/core/sports/sport';
 import { wholePercent } from '@app/core/texts/whole-percent';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
@@ -49,7 +51,7 @@ export class SearchRows {
   });
 
   protected readonly percent = (share = 0): string => `${wholePercent(share)}%`;
-  protected readonly sportOf = ({ sport }: { sport: number }): string => (Number(sport) === 1 ? '足球' : '篮球');
+  protected readonly sportOf = ({ sport }: { sport: number }): string => (Number(sport) === FOOTBALL ? '足球' : '篮球');
   protected readonly streakOf = ({ lhcount = 0 }: SearchInterpretation): string => (lhcount >= STREAK ? `${lhcount}连红` : '');
 
   protected labelsOf(player: SearchPlayer): string[] {
@@ -60,19 +62,19 @@ export class SearchRows {
   protected gamesOf({ matchs = [], leagues = [], sport }: SearchInterpretation): { league: string; first: string; last: string }[] {
     return matchs.map((match, place) => {
       const [home, away] = match.split('VS').map(name => shortTeamName(name.trim()));
-      const [first = '', last = ''] = Number(sport) === 1 ? [home, away] : [away, home];
+      const [first = '', last = ''] = Number(sport) === FOOTBALL ? [home, away] : [away, home];
       return { league: leagues[place] ?? '', first, last };
     });
   }
 
   protected toMatch({ leagueMatchId }: SearchMatch, sport: number): void {
-    void this.#nav.push(sport === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId: leagueMatchId });
+    void this.#nav.push(matchPage(sport), { matchId: leagueMatchId });
   }
   protected toLeague({ leagueId, sport }: SearchLeague): void {
-    void this.#nav.push(Number(sport) === 1 ? 'LeagueDataPage' : 'leagueBkDataPage', { leagueId, tab: 1 });
+    void this.#nav.push(Number(sport) === FOOTBALL ? 'LeagueDataPage' : 'leagueBkDataPage', { leagueId, tab: 1 });
   }
   protected toPlayer({ playerId, leagueId, sport }: SearchPlayer): void {
-    if (Number(sport) === 1) void this.#nav.push('PlayerInfoPage', { playerId, leagueId });
+    if (Number(sport) === FOOTBALL) void this.#nav.push('PlayerInfoPage', { playerId, leagueId });
     else void this.#controller.navigateForward(['/data/bk/league/detail', { id: playerId, ...(leagueId && { leagueId }) }]);
   }
   protected toExpert(expertId: number | string): void {

@@ -55,6 +55,7 @@ describe('HomePlanPage', () => {
   });
 
   it('never shows a sport under the name of another', async () => {
+    page().ionViewDidEnter();
     let answer: (value: object) => void = () => undefined;
     queryExpertTemplate.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
     page().changeTab(1);

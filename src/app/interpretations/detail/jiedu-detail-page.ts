@@ -15,6 +15,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShownPage } from '@app/core/screens/shown-page';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
 import { ProtocolAgreement } from '@app/service_center';
@@ -236,8 +237,8 @@ export class JieduDetailPage extends ShownPage {
 
   protected openMatch({ fxId }: { fxId?: number }): void {
     const { qiuFlag } = this.interpretation() ?? {};
-    if (qiuFlag === 1) void this.#nav.push('MatchDetailFootball', { fxId });
-    else if (qiuFlag === 2) void this.#nav.push('BkMatchDetailPage', { fxId });
+    if (qiuFlag === FOOTBALL) void this.#nav.push('MatchDetailFootball', { fxId });
+    else if (qiuFlag === BASKETBALL) void this.#nav.push('BkMatchDetailPage', { fxId });
   }
 
   /** The article's own, or one of another expert beside it. */

@@ -3,6 +3,7 @@ import { Component, computed, DestroyRef, effect, inject, input, output, signal,
 import { AppConfig } from '@app/core/config/app-config';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { RootService } from '@app/core/root/root-service';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
 import {
   acceptedMark,
@@ -139,7 +140,7 @@ export class WindMarkCard {
 
   /** The mark itself names the teams where the match can't be read. */
   async #match(qtMatchId: number, qiuFlag: number): Promise<WindMarkMatch> {
-    const answer = await this.#matches.queryMatchById<WindMarkMatch>(qtMatchId, qiuFlag === 2 ? 2 : 1).catch(() => undefined);
+    const answer = await this.#matches.queryMatchById<WindMarkMatch>(qtMatchId, qiuFlag === BASKETBALL ? 2 : 1).catch(() => undefined);
     return answer?.match?.[0] ?? { qtMatchId };
   }
 }

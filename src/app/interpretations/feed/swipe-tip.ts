@@ -31,8 +31,8 @@ import type { IconName } from '@app/ui/icon/names';
       width: auto;
     }
   `,
-  // Any touch ends it, a swipe too.
-  host: { '(pointerdown)': 'done.emit()', '(keydown.enter)': 'done.emit()' },
+  // A tap or a swipe ends it; at the first touch already, what lies below would get the click.
+  host: { '(click)': 'done.emit()', '(touchmove)': 'done.emit()' },
 })
 export class SwipeTip {
   readonly icon = input<IconName>('arrow-up');

@@ -29,7 +29,7 @@ export interface Slide {
   selector: 'video-feed',
   imports: [NgTemplateOutlet],
   template: `
-    <div class="track" #track [class.is-resting]="isResting()" (scroll)="scrolled()">
+    <div class="track" #track [class.is-resting]="isResting()" (scroll)="scrolled()" (touchend)="reportEnd()">
       @for (id of ids(); track id; let index = $index) {
         <section><ng-container [ngTemplateOutlet]="slide()" [ngTemplateOutletContext]="{ $implicit: id, index }" /></section>
       }
@@ -64,7 +64,7 @@ export class VideoFeed {
   readonly ids = input.required<readonly Id[]>();
   /** The video on screen. */
   readonly position = model(0);
-  /** The last one came on screen. */
+  /** The last one came on screen, or was touched: no swipe arrives there when more could not be loaded. */
   readonly atEnd = output();
   protected readonly slide = contentChild.required<TemplateRef<Slide>>(TemplateRef);
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
@@ -89,6 +89,10 @@ export class VideoFeed {
     this.track().nativeElement.scrollBy({ top: this.#height, behavior: 'smooth' });
   }
 
+  protected reportEnd(): void {
+    if (this.position() === this.ids().length - 1) this.atEnd.emit();
+  }
+
   protected scrolled(): void {
     const track = this.track().nativeElement;
     if (!this.#height || track.clientHeight !== this.#height) return;
@@ -98,7 +102,7 @@ export class VideoFeed {
     this.isResting.set(true);
     clearTimeout(this.#rest);
     this.#rest = setTimeout(() => this.isResting.set(false), REST);
-    if (position === this.ids().length - 1) this.atEnd.emit();
+    this.reportEnd();
   }
 
   #align(): void {

@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -75,6 +76,7 @@ export class VideoJieduItemComponent {
       const timer = setTimeout(() => this.#goOnAfterLogin(), MS.untilDrawn);
       onCleanup(() => clearTimeout(timer));
     });
+    forEachUser(() => this.isActive() && this.#findFollow(), { forget: () => this.follows.set(false) });
   }
 
   protected replay(): void {

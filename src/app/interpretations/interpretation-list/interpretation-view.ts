@@ -1,5 +1,6 @@
 import { formatDate } from '@app/core/dates/date-format';
 import { tippedScore } from '@app/core/sports/match-score';
+import { BASKETBALL_RACES } from '@app/core/sports/sport';
 import { wholePercent } from '@app/core/texts/whole-percent';
 import type { CouponPrice } from '@app/wallet';
 
@@ -8,7 +9,6 @@ import type { JieduListItem, JieduRaceItem, JieduSimple } from './jiedu-list-ite
 const SHORT = 'MM-dd HH:mm';
 const MOST_OF_TITLE = 35;
 const STREAK = 3;
-const BASKETBALL = [2, 7];
 const LOTTERY = [401, 402];
 const PUSHED = 3;
 const BY_RETURN = 5;
@@ -121,7 +121,7 @@ function offerOf({ discountPrice }: JieduListItem, price?: CouponPrice): string 
 function gameOf(race: JieduRaceItem): InterpretationView['games'][number] {
   const { homeTeam = '', guestTeam = '', status, wholeScore } = race;
   const [home, guest] = [homeTeam.slice(0, 4), guestTeam.slice(0, 4)];
-  const [first, last] = BASKETBALL.includes(race.raceType) ? [`${guest}(客)`, `${home}(主)`] : [home, guest];
+  const [first, last] = BASKETBALL_RACES.includes(race.raceType) ? [`${guest}(客)`, `${home}(主)`] : [home, guest];
   const score = status > 0 && wholeScore ? tippedScore(wholeScore) : 'VS';
   return { league: race.matchShortName || race.matchName || '', first, score, last };
 }

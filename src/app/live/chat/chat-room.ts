@@ -43,7 +43,7 @@ import { GiftPanel } from './panels/gift-panel';
 import { QuickReplies } from './panels/quick-replies';
 import { RecoCard } from './reco/reco-card';
 import { ChatKind, type ChatMessage, sameId } from './room/chat-message';
-import { ChatRoom, RoomStatus } from './room/chat-room';
+import { RoomConnection, RoomStatus } from './room/room-connection';
 import { ChatSending } from './room/chat-sending';
 import { ChatConfigService } from './settings/chat-config-service';
 import { ChatSettingComponent } from './settings/chat-setting';
@@ -78,12 +78,12 @@ const CLICKS = {
     TouchMoveDirective,
     UserIconComponent,
   ],
-  providers: [ChatRoom, ChatSending, ChatConfigService],
+  providers: [RoomConnection, ChatSending, ChatConfigService],
   templateUrl: './chat-room.html',
   styleUrl: './chat-room.css',
 })
 export class ChatRoomComponent {
-  protected readonly room = inject(ChatRoom);
+  protected readonly room = inject(RoomConnection);
   protected readonly config = inject(ChatConfigService);
   protected readonly appConfig = inject(AppConfig);
   readonly #sending = inject(ChatSending);
@@ -124,6 +124,10 @@ export class ChatRoomComponent {
   protected readonly showsOdds = computed(() => this.setting().showData && this.appConfig.showWaiwei);
   protected readonly showsUsers = computed(() => this.room.userInfoList().length > 0 && (this.noScoreData() || !this.showsOdds()));
   protected readonly hasDataBar = computed(() => (this.showsOdds() && !this.noScoreData()) || this.room.userInfoList().length > 0);
+  /** They would cover the kinds of odds that one can choose from. */
+  protected readonly showsGifts = computed(
+    () => this.room.status() === RoomStatus.open && this.setting().showGiftTip && !this.timelyScoreData()?.showChoseOddsType(),
+  );
   protected readonly isCovered = computed(() => this.showGift() || !!this.inputBar()?.isBusy());
   protected readonly roomCells = computed(() =>
     this.videoRoomList().map(room => {
@@ -240,7 +244,10 @@ export class ChatRoomComponent {
       },
       sent: () => {
         this.seeNewMessage();
-        if (kind === 1 && text === undefined) bar?.clear();
+        const isWritten = kind === 1 && text === undefined;
+        // On a slow line the next words may stand there already.
+        if (isWritten && bar?.content !== content) return;
+        if (isWritten) bar?.clear();
         this.#fold(kind);
       },
     });
@@ -253,6 +260,7 @@ export class ChatRoomComponent {
 
   protected toShowGift(): void {
     this.#report('gift');
+    this.inputBar()?.fold();
     this.showGift.set(true);
   }
 

@@ -21,6 +21,8 @@ import { flvPlayer, hlsPlayer, type StreamPlayer } from './stream-player';
 const LIVE = 1;
 const PATIENCE = 8000;
 const CONTROLS = 5000;
+/** After a break of the line, or of the anchor's. */
+const AGAIN = 5000;
 
 const NOTICES: Readonly<Record<number, string | undefined>> = {
   0: '直播还未开始，\n等等主播！',
@@ -66,6 +68,7 @@ export class MatchLiveVideo2Component {
   /** Counts the starts: players load late, and an older start must not play any more. */
   #run = 0;
   #loadTimer?: ReturnType<typeof setTimeout>;
+  #againTimer?: ReturnType<typeof setTimeout>;
   #hideTimer?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -94,9 +97,7 @@ export class MatchLiveVideo2Component {
     const { flvPullUrl = '', hlsPullUrl = '' } = this.roomInfo();
     const events = {
       onError: () => {
-        if (run !== this.#run) return;
-        this.#unload();
-        this.#fail();
+        if (run === this.#run) this.broken();
       },
     };
     try {
@@ -135,9 +136,17 @@ export class MatchLiveVideo2Component {
     this.onerror.emit();
   }
 
+  /** The stream has ended or failed. It begins again, unless the room's fresh record says that it isn't live any more. */
+  protected broken(): void {
+    this.#unload();
+    this.#fail();
+    this.#againTimer = setTimeout(() => void this.#start(), AGAIN);
+  }
+
   #unload(): void {
     this.#run++;
     clearTimeout(this.#loadTimer);
+    clearTimeout(this.#againTimer);
     this.loading.set(false);
     this.streamError.set(false);
     this.#player?.stop();

@@ -87,10 +87,11 @@ export class VideoItemComponent {
     });
   }
 
-  /** A tap on the picture. */
+  /** A tap on the picture. After a failure it is a question to try again. */
   playVideo(): void {
     const video = this.video()?.nativeElement;
-    if (this.#playEnd) this.videoEndClick.emit();
+    if (this.failed()) this.videoLoadError.emit(this.itemIndex());
+    else if (this.#playEnd) this.videoEndClick.emit();
     else if (video?.paused) this.playVideoAgain();
     else video?.pause();
   }
@@ -166,6 +167,7 @@ export class VideoItemComponent {
   protected loadFailed(): void {
     this.failed.set(true);
     this.waiting.set(false);
+    this.videoPaused.set(true);
     this.lastTime.set(0);
     this.videoLoadError.emit(this.itemIndex());
   }

@@ -8,8 +8,9 @@ import type { BkMatchDetail } from '../data/bk-match-detail';
 @Component({
   selector: 'bk-recommend',
   imports: [MatchExperts],
-  template: `<match-experts [sport]="2" [qtMatchId]="match().qtMatchId ?? ''" [status]="match().status" />`,
+  template: `<match-experts [sport]="2" [qtMatchId]="match().qtMatchId ?? ''" [status]="match().status" [shown]="shown()" />`,
 })
 export class BkRecommendComponent {
   readonly match = input.required<BkMatchDetail>();
+  readonly shown = input(false);
 }

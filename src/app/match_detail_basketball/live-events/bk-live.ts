@@ -33,6 +33,7 @@ export interface BkTextLive {
 }
 
 const REFRESH = 10_000;
+const QUARTERS = 4;
 /** Not started, put off, called off or to be decided. */
 const NOT_STARTED: readonly unknown[] = [0, -2, -4, -5];
 
@@ -100,6 +101,11 @@ export class BkLiveComponent implements OnInit {
   protected readonly speaker = computed(() => {
     const position = Number(this.textLive()?.position);
     return position === 1 ? this.match().homeName : position === 2 ? this.match().awayName : '中立';
+  });
+
+  protected readonly period = computed(() => {
+    const quarter = Number(this.textLive()?.qurater);
+    return quarter > QUARTERS ? `OT${quarter - QUARTERS}` : `第${quarter}节`;
   });
 
   constructor() {

@@ -16,9 +16,10 @@ export function headerState(match: BkMatchDetail): HeaderState {
   const isBefore = BEFORE.includes(status);
   const common = { sport: 'lqbs', teams: teamsOf(match), isBefore, isPlaying, isFinal, longName: 5 } as const;
   if (isBefore) return { ...common, mark: BK_MATCH_STATUS[status] ?? '', minute: '', parts: [] };
-  if (status === CALLED_OFF) return { ...common, mark: '比赛取消', minute: '', parts: [] };
+  if (status === CALLED_OFF) return { ...common, mark: '比赛取消', minute: '', parts: [], hasNoMedia: true };
 
   const points = pointsOf(match.score?.[5]);
+  const half = match.score?.[4];
   return {
     ...common,
     mark: BK_MATCH_STATUS[status] ?? '',
@@ -26,7 +27,8 @@ export function headerState(match: BkMatchDetail): HeaderState {
     score: points && headerScore(points),
     parts: points
       ? [
-          { name: '半', goals: `(${match.score?.[4] ?? ''})` },
+          // Not before half-time.
+          ...(half ? [{ name: '半', goals: `(${half})` }] : []),
           { name: '差', goals: `(${points[1] - points[0]})` },
           { name: '总', goals: `(${points[0] + points[1]})` },
         ]

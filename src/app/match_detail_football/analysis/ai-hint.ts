@@ -3,7 +3,6 @@ import { afterRenderEffect, Component, type ElementRef, input, model, signal, vi
 import { sportsData } from '@app/core/http/answers';
 import type { MatchDataService } from '@app/core/sports/match-data-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
-import { Icon } from '@app/ui/icon/icon';
 
 /** An automatic remark on the figures of a block. */
 export interface AiTidianRecord {
@@ -29,14 +28,16 @@ export async function queryMatchAiTidian(
 /** A remark under a block's figures: two lines, and the rest on a tap. */
 @Component({
   selector: 'ai-hint',
-  imports: [RfcDirective, Icon],
+  imports: [RfcDirective],
   template: `
     <p #text [class.is-folded]="!showMore()">{{ hint().content }}</p>
     @if (showMore()) {
-      <button class="k-text-btn" aria-expanded="true" (click)="showMore.set(false)">收起 <k-icon name="chevron-down" /></button>
+      <button class="k-text-btn" aria-expanded="true" (click)="showMore.set(false)">
+        收起 <svg class="k-ico" aria-hidden="true"><use href="#chevron-down" /></svg>
+      </button>
     } @else if (isCut()) {
       <button class="k-text-btn" aria-expanded="false" [rfc]="click()" [jsonParams]="{ matchId: matchId() }" (click)="showMore.set(true)">
-        展开 <k-icon name="chevron-down" />
+        展开 <svg class="k-ico" aria-hidden="true"><use href="#chevron-down" /></svg>
       </button>
     }
   `,
@@ -63,7 +64,7 @@ export async function queryMatchAiTidian(
       margin: 0 -8px 0 auto;
       font-size: var(--k-fs-meta);
     }
-    [aria-expanded='true'] k-icon {
+    [aria-expanded='true'] .k-ico {
       transform: rotate(180deg);
     }
   `,

@@ -9,7 +9,7 @@ import { MatchExperts } from './match-experts';
 @Component({
   selector: 'match-detail-football-tj',
   imports: [MatchExperts],
-  template: `<match-experts [qtMatchId]="match().qtMatchId ?? ''" [status]="match().matchStatus" />`,
+  template: `<match-experts [qtMatchId]="match().qtMatchId ?? ''" [status]="match().matchStatus" [shown]="shown()" />`,
 })
 export class MatchDetailFootballTjComponent {
   readonly matchId = input.required<Id>();

@@ -8,7 +8,7 @@ import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { RootService } from '@app/core/root/root-service';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { InterpretationListComponent, type JieduListItem } from '@app/interpretations';
@@ -70,6 +70,7 @@ export class MatchExperts implements OnInit {
   /** The provider's id of the match. */
   readonly qtMatchId = input.required<Id>();
   readonly status = input<number>();
+  readonly shown = input(false);
 
   protected readonly bySport = computed(() => BY_SPORT[this.sport()]);
   protected readonly sortType = signal(HITS);
@@ -78,7 +79,7 @@ export class MatchExperts implements OnInit {
     empties: true,
   });
   /** What the rows of the tips show: basketball's follow the order. */
-  protected readonly shownRate = computed(() => (this.sport() === 2 && this.sortType() === RETURNS ? 4 : HITS));
+  protected readonly shownRate = computed(() => (this.sport() === BASKETBALL && this.sortType() === RETURNS ? 4 : HITS));
 
   readonly #interpretations = signal<{ list: readonly JieduListItem[]; size?: number }>({ list: [] });
   protected readonly isFolded = signal(true);

@@ -11,6 +11,7 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { MatchDetailService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
@@ -83,7 +84,7 @@ export class MatchInformation implements OnInit {
       { ...home, ...info.home },
       { ...away, ...info.away },
     ];
-    return sport === 1 ? teams : teams.reverse();
+    return sport === FOOTBALL ? teams : teams.reverse();
   });
   protected readonly hasInjuries = computed(
     () => this.teams().some(({ injuries }) => injuries.length > 0) || this.info().injuryAnalysis.length > 0,
@@ -118,7 +119,7 @@ export class MatchInformation implements OnInit {
     void this.offer.queryVipPrice();
     void this.#queryBrokeNews();
     // Basketball's articles come anew with a pull.
-    if (pull && this.match().sport === 2) void this.#queryPlanByMatchId();
+    if (pull && this.match().sport === BASKETBALL) void this.#queryPlanByMatchId();
     await this.#getInfomationList();
     await (pull?.target as HTMLIonRefresherElement | undefined)?.complete();
   }

@@ -66,6 +66,20 @@ describe('the line-ups', () => {
     expect(text()).toBe(before);
   });
 
+  it('appear when they come out during the match, asked for once a minute', async () => {
+    const out = answers;
+    answers = {};
+    const { fixture, text } = await show({ matchStatus: 12 });
+    answers = out;
+    await fixture.componentInstance.doRefresh(true);
+    await settled();
+    expect(text()).toBe('暂无首发阵容数据');
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+    await fixture.componentInstance.doRefresh(true);
+    await settled();
+    expect(text()).toContain('甲队4-3-3');
+  });
+
   it('say so when there are none', async () => {
     answers = {};
     const { text } = await show({ matchStatus: 2 });

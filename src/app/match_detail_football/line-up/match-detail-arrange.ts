@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
+import { MINUTE } from '@app/core/dates/spans';
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -37,6 +38,8 @@ export class MatchDetailArrangeComponent implements OnInit {
   readonly match = input.required<FtMatchDetail>();
 
   readonly loading = signal(false);
+  /** When the line-up was last asked for. Many matches never have one. */
+  #asked = 0;
   protected readonly isMissing = signal(false);
   /** The last one that was told; a reload without one leaves it. */
   readonly lineup = signal<MatchLineup | undefined>(undefined);
@@ -73,13 +76,17 @@ export class MatchDetailArrangeComponent implements OnInit {
     void this.doRefresh();
   }
 
-  /** The events alone for the refresh while the match is in play: the line-ups don't change. */
-  async doRefresh(eventsOnly = false): Promise<void> {
-    if (eventsOnly) return this.#loadEvents();
+  /** While the match is in play the events alone: the line-ups don't change, once they are out. */
+  async doRefresh(isPlaying = false): Promise<void> {
+    if (isPlaying) {
+      const isDue = !this.lineup() && Date.now() - this.#asked >= MINUTE;
+      await Promise.all([this.#loadEvents(), isDue && this.#loadLineup()]);
+      return;
+    }
     this.loading.set(true);
     try {
       await this.#loadEvents(true);
-      await this.#loadLineup();
+      await this.#loadLineup(true);
     } finally {
       this.loading.set(false);
     }
@@ -113,13 +120,14 @@ export class MatchDetailArrangeComponent implements OnInit {
     }
   }
 
-  async #loadLineup(): Promise<void> {
+  async #loadLineup(tellsRefusal = false): Promise<void> {
+    this.#asked = Date.now();
     try {
       const answer = await this.#data.queryMatchLineup<MatchLineup>(this.matchId());
       const outcome = sportsOutcome(answer);
       this.isMissing.set(outcome === 'refused');
       if (outcome === 'ok') this.lineup.set(answer.matchLineupVO);
-      else if (outcome === 'refused') void tellFailure(this.#alert, answer);
+      else if (outcome === 'refused' && tellsRefusal) void tellFailure(this.#alert, answer);
     } catch (error) {
       console.warn('line-up', error);
       this.isMissing.set(true);

@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
+import { CHANGE } from '@app/core/sports/match-event';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { PlayerPhoto } from '@app/ui/pictures/player-photo';
 
@@ -21,7 +22,7 @@ import type { LineupPlayer } from './lineup';
         <span class="marks">
           @for (event of events(); track event.eventId ?? $index) {
             <match-ft-event-icon [type]="event.eventType" [width]="10" />
-            @if (event.eventType === 11) {
+            @if (event.eventType === CHANGE) {
               <i>{{ event.elapsedTime }}’</i>
             }
           }
@@ -40,6 +41,7 @@ import type { LineupPlayer } from './lineup';
 export class PitchPlayer {
   readonly player = input.required<LineupPlayer>();
   readonly events = input.required<readonly MatchEvent[]>();
+  protected readonly CHANGE = CHANGE;
 
   protected readonly band = computed(() => {
     const rating = Number(this.player().rating);

@@ -1,6 +1,7 @@
 import { Component, input, output } from '@angular/core';
 
-import { type EventGif, isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
+import { isGoal } from '@app/core/sports/match-event';
+import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 
 /** The highlights of a match side by side. */

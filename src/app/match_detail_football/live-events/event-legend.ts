@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 
+import { EVENT_NAMES } from '@app/core/sports/match-event';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 
 /** What the icons of match events mean. */
@@ -29,14 +30,5 @@ import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-ev
   host: { class: 'k-card' },
 })
 export class EventLegend {
-  protected readonly events = [
-    [1, '进球'],
-    [7, '点球'],
-    [8, '乌龙球'],
-    [30, '点球未进'],
-    [2, '红牌'],
-    [3, '黄牌'],
-    [9, '两黄变红'],
-    [11, '换人'],
-  ] as const;
+  protected readonly events = [...EVENT_NAMES];
 }

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, output, signal } from '@angular/core';
 
-import { isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
+import { isGoal } from '@app/core/sports/match-event';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 import { Switch } from '@app/ui/switch/switch';
 

@@ -1,6 +1,7 @@
+import { CHANGE, EVENT_NAMES, isGoal, KICK_MISSED, KICK_SCORED } from '@app/core/sports/match-event';
 import { MatchStatus } from '@app/core/sports/match-status';
 import type { Id } from '@app/core/sports/sport';
-import { type EventGif, isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
+import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 
@@ -27,7 +28,7 @@ export interface TimelineEvent extends MatchEvent {
   /** Changes: who came on and who went off. */
   upName?: string;
   downName?: string;
-  /** What a card is called. */
+  /** What it is called, such as "黄牌". */
   tip?: string;
   /** A kick of the shoot-out that went in: the score of the shoot-out after it. */
   ptScore?: string;
@@ -57,11 +58,6 @@ export interface Timeline {
 }
 
 export const isMarker = (row: TimelineRow): row is ScoreMarker => row.eventType < 0;
-
-const KICK_SCORED = 29;
-const KICK_MISSED = 30;
-const CHANGE = 11;
-const TIPS: Readonly<Record<number, string | undefined>> = { 2: '红牌', 3: '黄牌', 9: '两黄变红' };
 
 const isKick = ({ eventType }: MatchEvent): boolean => eventType === KICK_SCORED || eventType === KICK_MISSED;
 
@@ -99,7 +95,7 @@ function tell(events: readonly MatchEvent[], gifs: readonly EventGif[]): Timelin
     const side = isHome ? 0 : 1;
     const name = event.playerName ?? '';
     const gif = gifs.findIndex(({ eventId }) => eventId !== undefined && String(eventId) === String(event.eventId));
-    const told: TimelineEvent = { ...event, eventType: type, isHome, tip: TIPS[type], gifIndex: gif < 0 ? undefined : gif };
+    const told: TimelineEvent = { ...event, eventType: type, isHome, tip: EVENT_NAMES.get(type), gifIndex: gif < 0 ? undefined : gif };
     if (isGoal(event)) {
       goals[side]++;
       return { ...told, ...scorerAndHelper(name), score: goals.join(':') };

@@ -1,5 +1,5 @@
 import type { OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 
 /** One bookmaker of a match. The same `providerId` stands for it in every match, `oddsId` for its odds of one kind in this one. */
 export interface OddsProvider {
@@ -42,7 +42,7 @@ export function companyOdds(row: OddsRow, sport: RaceType, type: OddsType): Comp
     oddsId: row.oddsId,
     providerId: row.providerId,
     // Basketball's lines stand under the whole name.
-    name: sport === 2 && type !== 1 ? (row.providerName ?? '') : companyName(row.providerName),
+    name: sport === BASKETBALL && type !== 1 ? (row.providerName ?? '') : companyName(row.providerName),
     isPrimary: !!Number(row['isPrimary'] ?? 0),
     opening: names.map(name => ({ text: row[fieldOf(`first${capital(name)}`)] ?? '' })),
     live: livePrices(row, names),
@@ -53,7 +53,7 @@ export function companyOdds(row: OddsRow, sport: RaceType, type: OddsType): Comp
 
 /** The prices of one row of a company's history. */
 export function changedPrices(row: Partial<Record<string, Id | null>>, sport: RaceType, type: OddsType): Price[] {
-  return livePrices(row, sport === 2 && type === 1 ? BK_HISTORY : PRICES[sport][type]);
+  return livePrices(row, sport === BASKETBALL && type === 1 ? BK_HISTORY : PRICES[sport][type]);
 }
 
 /** Without what stands from the first bracket to the last: 远帆国际(Farsail). */

@@ -4,6 +4,7 @@ import { BrowserService } from '@app/core/browser/browser-service';
 import { Events } from '@app/core/events/events';
 import { accepted, sportsData } from '@app/core/http/answers';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { whileShown } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
@@ -18,6 +19,9 @@ export const HeaderType = { match: 1, animation: 4, video: 5 } as const;
 export type HeaderType = (typeof HeaderType)[keyof typeof HeaderType];
 
 const MEDIA_START = 1500;
+const ROOMS_MS = 10_000;
+/** The anchor hasn't begun, or is gone for a moment. */
+const WAITING: readonly unknown[] = [0, 2];
 
 /** What can be watched of the page's match, and what the header plays of it. Create it with the page. */
 export class HeaderMedia {
@@ -44,6 +48,12 @@ export class HeaderMedia {
   constructor(page: MatchDetailBase<DetailMatch>) {
     this.#page = page;
     const events = inject(Events);
+    const isWaiting = computed(() => this.headerType() === HeaderType.video && WAITING.includes(this.selectedLive()?.liveStatus));
+    pollWhile(
+      computed(() => page.shown() && isWaiting()),
+      ROOMS_MS,
+      () => this.getVideoList(),
+    );
     whileShown(page.shown, () => {
       const cancel = events.subscribe('cancel-play', () => this.closeAllMedia());
       return () => {

@@ -1,5 +1,5 @@
 import { FT_MATCH_STATUS, MatchStatus, minuteText } from '@app/core/sports/match-status';
-import { headerScore, type HeaderState, type HeaderTeam } from './header/header-state';
+import { headerScore, type HeaderState, type HeaderTeam } from './header/header-types';
 
 import type { FtMatchDetail } from '../ft-match-detail';
 
@@ -18,8 +18,10 @@ export function headerState(match: FtMatchDetail): HeaderState | undefined {
   if (isBefore || isOff || !wholeScore) return { ...common, mark: FT_MATCH_STATUS[status] ?? '', minute: '', parts: [] };
 
   const goals = (part: readonly number[] | undefined): string => `[${part?.join('-') ?? ''}]`;
-  const parts = [{ name: '半', goals: goals(halfScore), isLive: false }];
-  if (haveJs && score?.[2]) parts.push({ name: '加时', goals: goals(timeScore), isLive: false });
+  const parts: HeaderState['parts'][number][] = [];
+  // Not before half-time.
+  if (score?.[0]) parts.push({ name: '半', goals: goals(halfScore) });
+  if (haveJs && score?.[2]) parts.push({ name: '加时', goals: goals(timeScore) });
   if (score?.[3]) parts.push({ name: '点', goals: goals(penaltyScore), isLive: isPlaying });
   return {
     ...common,

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 
-import type { RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type RaceType } from '@app/core/sports/sport';
 import type { LiveRoom, MatchMediaInfo } from '@app/live';
 import { Icon } from '@app/ui/icon/icon';
 
@@ -50,7 +50,7 @@ export class LiveButton {
   readonly choose = output();
 
   protected readonly label = computed(() => {
-    if (this.raceType() === 2) return '动画赛况';
+    if (this.raceType() === BASKETBALL) return '动画赛况';
     // Of a match that is over the animation alone goes on.
     return this.media()?.is_cartoon && (this.isOver() || this.rooms().length === 1) ? '动画' : '直播';
   });

@@ -124,12 +124,12 @@ describe('the page of a match', () => {
     expect(asked).toHaveBeenCalledTimes(1);
     world.match = { ...world.match, matchStatus: 11 };
     await pass(30_000);
-    expect(asked).toHaveBeenCalledTimes(3);
+    expect(asked).toHaveBeenCalledTimes(2);
     await pass(20_000);
-    expect(asked).toHaveBeenCalledTimes(5);
+    expect(asked).toHaveBeenCalledTimes(4);
     page.ionViewWillLeave();
     await pass(60_000);
-    expect(asked).toHaveBeenCalledTimes(5);
+    expect(asked).toHaveBeenCalledTimes(4);
   });
 
   it('leaves a result alone that is long settled', async () => {

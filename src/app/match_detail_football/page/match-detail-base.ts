@@ -15,7 +15,7 @@ import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import type { LiveScore, MatchFollowStatus } from '@app/core/sports/bt-data-service';
 import { MatchStatus } from '@app/core/sports/match-status';
-import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, FOOTBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import type { DetailMatch } from '@app/live';
 import { MatchListUtilsService, MatchScoreService } from '@app/matches';
 
@@ -79,15 +79,10 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
     const isBefore = computed(() => MatchStatus.beforeMatch(this.status(), this.raceType));
     const isSettled = (): boolean =>
       MatchStatus.matchComplete(this.status(), this.raceType) && Date.now() - Number(this.match()?.matchTime) > SETTLED;
-    const refreshing = computed(() => this.shown() && this.match() !== undefined);
+    const begunMs = (): number => (this.raceType === BASKETBALL ? BASKETBALL_MS : this.appConfig.scoreFreq);
     pollWhile(
-      computed(() => refreshing() && isBefore()),
-      BEFORE_MATCH_MS,
-      () => this.getRefreshData(),
-    );
-    pollWhile(
-      computed(() => refreshing() && !isBefore()),
-      () => (this.raceType === BASKETBALL ? BASKETBALL_MS : this.appConfig.scoreFreq),
+      computed(() => this.shown() && this.match() && (isBefore() ? 'coming' : 'begun')),
+      () => (isBefore() ? BEFORE_MATCH_MS : begunMs()),
       async () => {
         if (!isSettled()) await this.getRefreshData();
       },
@@ -226,6 +221,6 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
 
   toLeaguePage(): void {
     const leagueId = this.match()?.leagueId;
-    void this.nav.push(this.raceType === 1 ? 'LeagueDataPage' : 'leagueBkDataPage', { leagueId }).catch(console.error);
+    void this.nav.push(this.raceType === FOOTBALL ? 'LeagueDataPage' : 'leagueBkDataPage', { leagueId }).catch(console.error);
   }
 }

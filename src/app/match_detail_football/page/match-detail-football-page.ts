@@ -4,7 +4,7 @@ import { sportsData } from '@app/core/http/answers';
 import type { LiveScore } from '@app/core/sports/bt-data-service';
 import { MatchDetailService } from '@app/matches';
 
-import type { HeaderTeam } from './header/header-state';
+import type { HeaderTeam } from './header/header-types';
 import { MatchDetailBase } from './match-detail-base';
 import { MatchFrame } from './match-frame';
 import { type FtMatchDetail, noteText, scoresOf } from '../ft-match-detail';

@@ -6,7 +6,7 @@ import type { DetailMatch } from '@app/live';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { LiveSidebarComponent } from '../switch-match/live-sidebar';
-import type { HeaderState, HeaderTeam } from './header/header-state';
+import type { HeaderState, HeaderTeam } from './header/header-types';
 import { MatchHeader } from './header/match-header';
 import { HeaderType } from './header-media';
 import type { MatchDetailBase } from './match-detail-base';

@@ -2,7 +2,7 @@ import type { Injector } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { ShareService } from '@app/core/sharing/share-service';
-import type { RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type RaceType } from '@app/core/sports/sport';
 import type { DetailMatch } from '@app/live';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
 
@@ -18,11 +18,11 @@ export async function openMatchShare(
   const home = match.homeTeamName ?? match.homeName ?? '';
   const away = match.awayTeamName ?? match.awayName ?? '';
   const { shareUrl, shareInfos } = await openShareSheet(injector.get(AlertService), {
-    pageFrom: raceType === 1 ? 4 : 5,
+    pageFrom: raceType === FOOTBALL ? 4 : 5,
     targetTitle: `${match.leagueName ?? ''}:${home}VS${away}`,
     desc: '比赛视频和动画赛况免费看，还有数据、情报和专家推荐，赶紧来看看~',
     targetId: match.leagueMatchId ?? match.matchId,
-    pagePath: raceType === 1 ? '/#/match-detail/ft/' : '/#/bk-match-detail/bk/',
+    pagePath: raceType === FOOTBALL ? '/#/match-detail/ft/' : '/#/bk-match-detail/bk/',
     pageExtendParam: `;tab=${tab ?? ''}`,
   });
   if (shareInfos?.id && shareUrl) await injector.get(ShareService).updateShareStatistics(shareInfos.id, 5, shareUrl).catch(console.warn);

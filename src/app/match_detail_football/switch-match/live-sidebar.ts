@@ -2,7 +2,8 @@ import { Component, computed, effect, inject, input, type OnInit, output, signal
 
 import { sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { matchPage } from '@app/core/navigation/pages';
+import { FOOTBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { MatchScoreService } from '@app/matches';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 import { Segment } from '@app/ui/strips/segment';
@@ -32,7 +33,7 @@ export class LiveSidebarComponent implements OnInit {
   readonly closeMenu = output();
 
   protected readonly games = computed(() =>
-    this.raceType() === 1
+    this.raceType() === FOOTBALL
       ? [
           { game: 407, label: '热门' },
           { game: 405, label: '单场' },
@@ -49,9 +50,13 @@ export class LiveSidebarComponent implements OnInit {
   protected readonly loading = computed(() => this.#loading().includes(this.#game()));
 
   constructor() {
-    // The line may have been down when the page was opened.
+    // What is known is shown at once, and asked for anew when it is old.
     effect(() => {
-      if (this.showMenu()) untracked(() => this.loading() || this.#lists()[this.#game()] || void this.doRefresh());
+      const [isOpen, game] = [this.showMenu(), this.#game()];
+      untracked(() => {
+        const { date = 0 } = this.#lists()[game] ?? {};
+        if (isOpen && !this.loading() && Date.now() - date > FRESH) void this.doRefresh();
+      });
     });
   }
 
@@ -59,16 +64,9 @@ export class LiveSidebarComponent implements OnInit {
     void this.doRefresh();
   }
 
-  /** Shows what is known of the other list at once, and asks anew when that is old. */
-  protected changeGame(index: number): void {
-    this.current.set(index);
-    const known = this.#lists()[this.#game()];
-    if (!known || Date.now() - known.date > FRESH) void this.doRefresh();
-  }
-
   protected async doRefresh(): Promise<void> {
     const [game, raceType] = [this.#game(), this.raceType()];
-    const filter = { simple: raceType === 1 ? 1 : 0, date: '', game, leagueIdList: [], asiaList: [], bigsmallList: [] } as const;
+    const filter = { simple: raceType === FOOTBALL ? 1 : 0, date: '', game, leagueIdList: [], asiaList: [], bigsmallList: [] } as const;
     this.#loading.update(games => [...games, game]);
     try {
       const answer = await this.#matchScore.getMatchListByDate(raceType, filter, [], 1, 999);
@@ -84,7 +82,7 @@ export class LiveSidebarComponent implements OnInit {
 
   protected toDetail(matchId: Id): void {
     this.closeMenu.emit();
-    const page = this.raceType() === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage';
+    const page = matchPage(this.raceType());
     void this.#nav.push(page, { matchId, popToRoot: true }).catch(console.error);
   }
 }

@@ -67,6 +67,12 @@ describe('MatchEventTipsComponent', () => {
     expect(await wait(10)).toBe('');
   });
 
+  it('tells a goal of extra time with the score that it made', async () => {
+    show(row(1, { status: 13, score: ['0:0', '2:2', '3:2'] }));
+    happen(event(1, 91));
+    expect(await wait(10)).toBe("91'3主12客1");
+  });
+
   it('tells in the ways that are set', async () => {
     TestBed.inject(SettingService).changeFootball({ goalTip: [2], redCardTip: [1] });
     happen(event(7, 10), event(2, 11));

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { whileShown } from '@app/core/screens/shown-page';
+import { GOAL, PENALTY_GOAL, RED_CARD } from '@app/core/sports/match-event';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { SessionStorageService } from '@app/core/storage/storage-service';
 import { Sounds } from '@app/platform/sounds';
@@ -17,8 +18,8 @@ interface MatchEventTip extends MatchEventBrief {
   row: MatchRow;
 }
 
-const GOALS = [1, 7];
-const RED_CARD = 2;
+/** Extra time and the shoot-out have a score of their own. */
+const AFTER_NINETY = [13, 9];
 
 const BY_SOUND = 1;
 const BY_VIBRATION = 2;
@@ -55,11 +56,12 @@ export class MatchEventTipsComponent {
   protected readonly banner = computed(() => {
     const tip = this.#triggerEvent();
     if (!tip) return undefined;
-    const { score, homeName, awayName } = this.matchList().find(row => row.matchId === tip.row.matchId) ?? tip.row;
-    const [home = '', away = ''] = score?.[1]?.split(':') ?? [];
+    const { score, status, homeName, awayName } = this.matchList().find(row => row.matchId === tip.row.matchId) ?? tip.row;
+    const now = (AFTER_NINETY.includes(status) && score?.[2]) || score?.[1];
+    const [home = '', away = ''] = now?.split(':') ?? [];
     const isHome = Number(tip.home) === 1;
     return {
-      isGoal: isGoal(tip),
+      isGoal: isAnnounced(tip),
       minute: tip.elapsedTime,
       sides: [
         { name: homeName, goals: home, isMarked: isHome },
@@ -101,7 +103,7 @@ export class MatchEventTipsComponent {
   }
 
   #enqueue(tip: MatchEventTip): void {
-    if (!isGoal(tip) && Number(tip.eventType) !== RED_CARD) return;
+    if (!isAnnounced(tip) && Number(tip.eventType) !== RED_CARD) return;
     const key = `${tip.row.matchId}${tip.elapsedTime}${tip.eventType}`;
     if (this.#announced.get(key)) return;
     this.#announced.set(key, '1');
@@ -112,8 +114,8 @@ export class MatchEventTipsComponent {
     const tip = this.#eventStack.shift();
     if (!tip) return;
     const { goalTip, redCardTip } = this.#settingService.setting.settingJson;
-    const ways = isGoal(tip) ? goalTip : redCardTip;
-    if (ways.includes(BY_SOUND)) void this.#sounds.play(isGoal(tip) ? 'goal' : 'red');
+    const ways = isAnnounced(tip) ? goalTip : redCardTip;
+    if (ways.includes(BY_SOUND)) void this.#sounds.play(isAnnounced(tip) ? 'goal' : 'red');
     if (ways.includes(BY_VIBRATION)) void this.#vibration.vibrate(VIBRATION_MS);
     if (ways.includes(BY_BANNER)) this.#showBanner(tip);
   }
@@ -129,4 +131,5 @@ export class MatchEventTipsComponent {
   }
 }
 
-const isGoal = ({ eventType }: MatchEventBrief): boolean => GOALS.includes(Number(eventType));
+/** Own goals are told in the score alone. */
+const isAnnounced = ({ eventType }: MatchEventBrief): boolean => [GOAL, PENALTY_GOAL].includes(Number(eventType));

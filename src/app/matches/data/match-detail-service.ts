@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
 
 export interface MatchEventBrief {
@@ -94,7 +94,7 @@ export class MatchDetailService {
   }
   /** The odds in play. */
   getScoreDataApi<T>(matchId: Id, sport: RaceType, oddsType: Id): Promise<SportsAnswer & T> {
-    return this.#dataHttp.post({ apiName: sport === 1 ? 'getRollOdds' : 'getBkRollOdds', matchId, oddsType }, { silent: true });
+    return this.#dataHttp.post({ apiName: sport === FOOTBALL ? 'getRollOdds' : 'getBkRollOdds', matchId, oddsType }, { silent: true });
   }
 
   // What is written about a match

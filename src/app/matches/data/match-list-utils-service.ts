@@ -3,10 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import type { SportsAnswer } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup } from '@app/core/overlays/markup';
 import { BtDataService, type FollowStatusAnswer } from '@app/core/sports/bt-data-service';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 
 import { withFields } from './changed-row';
 import type { MatchRow } from './match-records';
@@ -74,7 +75,7 @@ export class MatchListUtilsService {
   /** The whole media records, asked anew each time. */
   async getVideoAndCartoonInfoWithIds<T>(matchIds: Id[], raceType: RaceType, newCartoon = false): Promise<SportsAnswer & T> {
     if (!matchIds.length) throw undefined;
-    const apiName = raceType === 2 ? 'getBkLeisuMatchVideo' : 'getFtLeisuMatchVideo';
+    const apiName = raceType === BASKETBALL ? 'getBkLeisuMatchVideo' : 'getFtLeisuMatchVideo';
     return this.#dataHttp.post({ apiName, matchIds, newCartoon }, { silent: true });
   }
 
@@ -84,6 +85,6 @@ export class MatchListUtilsService {
       const read = await this.#alertService.confirmNew(TURNED_NOTICE).catch(() => undefined);
       if (read?.type !== 'submit') return;
     }
-    await this.#nav.push(raceType === 1 ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId });
+    await this.#nav.push(matchPage(raceType), { matchId });
   }
 }

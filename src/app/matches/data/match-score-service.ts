@@ -4,7 +4,7 @@ import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import { AppHttp, type SportsRequest } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 
 import type { FollowedIdsAnswer, MatchesByDayAnswer, MatchFilterAnswer, MatchListAnswer, MatchListFilter, MatchRow } from './match-records';
 
@@ -36,7 +36,7 @@ export class MatchScoreService {
     page = 1,
     pageSize = 20,
   ): Promise<MatchListAnswer<Row>> {
-    const apiName = raceType === 2 ? 'getBkMatchListByDateNew' : 'getMatchListByDateNew';
+    const apiName = raceType === BASKETBALL ? 'getBkMatchListByDateNew' : 'getMatchListByDateNew';
     return this.#http.sportDataPostOld('/sportdata/f', listRequest(apiName, filter, followedIds, page, pageSize));
   }
 
@@ -48,18 +48,20 @@ export class MatchScoreService {
     page = 1,
     pageSize = 20,
   ): Promise<MatchFilterAnswer> {
-    const apiName = raceType === 2 ? 'getBkMatchLeagueListByDate' : 'getMatchLeagueListByDate';
+    const apiName = raceType === BASKETBALL ? 'getBkMatchLeagueListByDate' : 'getMatchLeagueListByDate';
     return this.#dataHttp.post(listRequest(apiName, filter, followedIds, page, pageSize));
   }
 
   queryTimelyMatchInfo(raceType: RaceType, matchIdList: readonly Id[], game?: Id): Promise<LiveScoreAnswer> {
-    const apiName = raceType === 2 ? 'getBkMatchListLiveScore' : 'getMatchListLiveScore';
+    const apiName = raceType === BASKETBALL ? 'getBkMatchListLiveScore' : 'getMatchListLiveScore';
     return this.#dataHttp.post({ apiName, matchIdList, jcTurnFlag: jcTurnFlag(game), game }, { silent: true });
   }
 
   getMatchListById<Row = MatchRow>(qtMatchIdList: readonly Id[], raceType: RaceType): Promise<MatchesByDayAnswer<Row>> {
     return this.#dataHttp.post(
-      raceType === 2 ? { apiName: 'getBkMatchListById', qtMatchIdList, groupByDate: true } : { apiName: 'getMatchListById', qtMatchIdList },
+      raceType === BASKETBALL
+        ? { apiName: 'getBkMatchListById', qtMatchIdList, groupByDate: true }
+        : { apiName: 'getMatchListById', qtMatchIdList },
     );
   }
 
@@ -76,7 +78,7 @@ export class MatchScoreService {
   /** Football answers in `leagueMatchVO`, basketball in `matchDetail`. */
   queryMatchInfoById<T>(raceType: RaceType, matchId?: Id, qtMatchId?: Id): Promise<SportsAnswer & T> {
     return this.#dataHttp.post(
-      raceType === 2
+      raceType === BASKETBALL
         ? { apiName: 'getBkMatchDetail', matchId, qtMatchId }
         : { apiName: 'getMatchInfoById', leagueMatchId: matchId, qtMatchId },
     );
@@ -84,7 +86,7 @@ export class MatchScoreService {
 
   /** Football answers in `teamStandingMap`, basketball in `homeTeamStVo` and `awayTeamStVo`. */
   queryMatchStanging<T>(matchId: Id, raceType: RaceType = 1): Promise<SportsAnswer & T> {
-    return this.#dataHttp.post({ apiName: raceType === 2 ? 'getBkMatchStanding' : 'getMatchStanding', matchId }, { silent: true });
+    return this.#dataHttp.post({ apiName: raceType === BASKETBALL ? 'getBkMatchStanding' : 'getMatchStanding', matchId }, { silent: true });
   }
 
   queryMatchLiveRooms<T>(matchId: Id, raceType: RaceType): Promise<ApiAnswer & T> {

@@ -14,7 +14,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { screenFirst } from '@app/ui/lists/screen-first';
 
 import { MatchListUtilsService, type RowChange } from '../data/match-list-utils-service';
@@ -112,7 +112,8 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     const opened = this.#nav.tabPush();
     effect(() => {
       const push = this.#nav.tabPush();
-      if (push !== opened && push?.route === (this.raceType === 2 ? 'match-bk' : 'match')) untracked(() => this.#open(push.params));
+      if (push !== opened && push?.route === (this.raceType === BASKETBALL ? 'match-bk' : 'match'))
+        untracked(() => this.#open(push.params));
     });
     // The list's own pull-down loads for whoever has logged in.
     forEachUser(() => this.#loginCache.isLogin() || this.reload(), { forget: () => this.#forgetUser(), shown: this.shown });
@@ -136,7 +137,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
 
   get setting() {
     const { settingJson, bkSettingJson } = this.#settingService.setting;
-    return this.raceType === 2 ? bkSettingJson : settingJson;
+    return this.raceType === BASKETBALL ? bkSettingJson : settingJson;
   }
 
   /** A row with its live score: the same record when nothing changed. */
@@ -230,13 +231,13 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   get #gameHabit(): HabitType {
-    return this.raceType === 2 ? HabitType.bkGameType : HabitType.fbGameType;
+    return this.raceType === BASKETBALL ? HabitType.bkGameType : HabitType.fbGameType;
   }
 
   /** Guests follow nothing. */
   #firstGame(): Id {
     const own = this.#habits.getDefaultTab(this.#gameHabit);
-    return own && (this.#loginCache.isLogin() || !isGame(own, FOLLOWED)) ? own : this.raceType === 2 ? 406 : 407;
+    return own && (this.#loginCache.isLogin() || !isGame(own, FOLLOWED)) ? own : this.raceType === BASKETBALL ? 406 : 407;
   }
 
   #forgetUser(): void {

@@ -1,6 +1,6 @@
 import { Directive, inject, input, output, type Signal } from '@angular/core';
 
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 
 import { MatchListUtilsService } from '../data/match-list-utils-service';
@@ -44,7 +44,8 @@ export abstract class MatchRowBase<Row extends MatchRow, Setting extends BkListS
 
   #open(): void {
     const { leagueName, homeName, awayName, status } = this.item();
-    const [click, name] = this.raceType === 2 ? ['lqbfbslb', `${awayName}VS${homeName}`] : ['zqbfbslb', `${homeName}VS${awayName}`];
+    const [click, name] =
+      this.raceType === BASKETBALL ? ['lqbfbslb', `${awayName}VS${homeName}`] : ['zqbfbslb', `${homeName}VS${awayName}`];
     this.#statistics.reportTap(click, { gameId: this.game(), leagueName, name, status });
     void this.#utils.toMatchDetail(this.item(), this.game(), this.raceType);
   }

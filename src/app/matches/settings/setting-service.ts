@@ -37,7 +37,7 @@ const KEY = 'match_list_setting';
 
 const tab = (oddsCompany = 0, description = ''): TabSetting => ({ provider: { description, oddsCompany }, oddsType: 1 });
 
-const FOOTBALL: FtListSetting = {
+const FOOTBALL_DEFAULTS: FtListSetting = {
   settingByTab: { 0: tab(), 407: tab(6, '竞彩官方'), 405: tab(), 401: tab() },
   changed: false,
   goalTip: [1, 3],
@@ -51,7 +51,7 @@ const FOOTBALL: FtListSetting = {
 /** A stored record without these lists tells nothing. */
 const NO_TIPS: Partial<FtListSetting> = { goalTip: [], redCardTip: [] };
 
-const BASKETBALL: BkListSetting = {
+const BASKETBALL_DEFAULTS: BkListSetting = {
   settingByTab: { 0: tab(), 406: tab(5, '竞彩官方') },
   changed: false,
   stickFocusMatches: true,
@@ -79,12 +79,12 @@ export class SettingService {
   }
 
   initFbSetting(): FtListSetting {
-    this.changeFootball(FOOTBALL);
-    return FOOTBALL;
+    this.changeFootball(FOOTBALL_DEFAULTS);
+    return FOOTBALL_DEFAULTS;
   }
   initBkSetting(): BkListSetting {
-    this.changeBasketball(BASKETBALL);
-    return BASKETBALL;
+    this.changeBasketball(BASKETBALL_DEFAULTS);
+    return BASKETBALL_DEFAULTS;
   }
 
   /** Back to what is stored: changes that were not saved are gone. */
@@ -101,9 +101,9 @@ export class SettingService {
     return {
       settingJson: settingJson
         ? // What the football tabs show is not the user's choice.
-          { ...FOOTBALL, ...NO_TIPS, ...settingJson, settingByTab: FOOTBALL.settingByTab }
-        : FOOTBALL,
-      bkSettingJson: { ...BASKETBALL, ...bkSettingJson },
+          { ...FOOTBALL_DEFAULTS, ...NO_TIPS, ...settingJson, settingByTab: FOOTBALL_DEFAULTS.settingByTab }
+        : FOOTBALL_DEFAULTS,
+      bkSettingJson: { ...BASKETBALL_DEFAULTS, ...bkSettingJson },
     };
   }
 }

@@ -6,6 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -70,8 +71,8 @@ export class SnsMessagePage {
       void this.#countNew();
       this.list.first().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
     };
-    // Opened by a link, the page is there before the user's record.
-    if (this.#root.userInfo) load();
+    // Opened by a link, the page is there before the user's record. To guests the refusal brings the login.
+    if (this.#root.userInfo || !inject(LoginCache).isLogin()) load();
     forEachUser(load);
   }
 

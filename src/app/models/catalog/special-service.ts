@@ -73,9 +73,9 @@ export class SpecialService {
     return whenAccepted(this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } }));
   }
 
-  /** The models that the user subscribes to. */
+  /** The models that the user subscribes to. A refusal is an answer too. */
   getUserAllModelVip(): Promise<ApiAnswer & { list?: number[] }> {
-    return whenAccepted(this.#http.get('/api/model/vip/buy/list'));
+    return this.#http.get('/api/model/vip/buy/list');
   }
 
   queryMemberModelDataList(

@@ -26,8 +26,9 @@ export interface Summary {
 export const twoDecimals = (value: Figure): string =>
   value === undefined || value === null ? '' : (Math.round(Number(value) * 100 + 1e-9) / 100).toFixed(2);
 export const whole = (value: Figure): string => (value === undefined || value === null ? '' : String(Math.round(Number(value))));
-/** A fraction in percent. */
-export const percent = (value: Figure): string => `${value ? twoDecimals(Number(value) * 100) : (value ?? '')}%`;
+/** A fraction in percent; nothing for what is missing. */
+export const percent = (value: Figure): string =>
+  value === undefined || value === null ? '' : `${value ? twoDecimals(Number(value) * 100) : value}%`;
 
 export const plain = (...values: Figure[]): SummaryValue[] => values.map(value => ({ text: String(value ?? '') }));
 

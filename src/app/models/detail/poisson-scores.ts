@@ -90,7 +90,9 @@ export class PoissonScores implements OnInit {
     return data && scoreChances(data, MatchStatus.matchComplete(status) ? (score?.[1] ?? score?.[0] ?? matchScore) : undefined);
   });
   protected readonly handicaps = computed((): { difference: number; option: EChartsCoreOption } | undefined => {
-    const lines = this.lines.value() ?? [];
+    const loaded = this.lines.value() ?? [];
+    // A single one needs a second end to be a line.
+    const lines = loaded.length === 1 ? [...loaded, ...loaded] : loaded;
     const theory = balls(this.#data()?.handicapLilun ?? '/');
     const last = lines.at(-1);
     if (theory === undefined || last === undefined) return undefined;

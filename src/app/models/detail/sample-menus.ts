@@ -33,17 +33,22 @@ import { Icon } from '@app/ui/icon/icon';
     .k-pick {
       margin: 0;
     }
-    /* In reach however long the list is. */
-    :host(.is-fixed) > div {
-      position: sticky;
-      bottom: 0;
-      margin: 0 calc(-1 * var(--k-gutter));
-      padding: var(--k-2) var(--k-gutter) calc(var(--k-2) + var(--ion-safe-area-bottom, 0px));
-      border-top: 1px solid var(--k-line);
-      background: var(--k-surface);
-    }
     :host {
       display: contents;
+    }
+    /* In reach however long or short the list is. */
+    :host(.is-fixed) {
+      --below: calc(var(--k-2) + var(--ion-safe-area-bottom, 0px));
+      display: block;
+      height: calc(var(--k-hit) + var(--below));
+    }
+    :host(.is-fixed) > div {
+      position: fixed;
+      inset: auto 0 0;
+      z-index: 1;
+      padding: var(--k-2) var(--k-gutter) var(--below);
+      border-top: 1px solid var(--k-line);
+      background: var(--k-surface);
     }
   `,
 })

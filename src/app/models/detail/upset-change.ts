@@ -20,27 +20,31 @@ const HOME = 9;
     <section class="k-card">
       <h2 class="k-sec">数据特征</h2>
       @if (handicap(); as handicap) {
-        <p>
-          {{ side() }}队让步：
-          <b [class]="moved(handicap.change)">{{ handicap.change }}{{ arrow(handicap.change) }}</b>
-        </p>
+        @if (side(); as side) {
+          <p>
+            {{ side }}队让步：
+            <b [class]="moved(handicap.change)">{{ handicap.change }}{{ arrow(handicap.change) }}</b>
+          </p>
+        }
         <model-chart [option]="handicap.option" />
       } @else {
         <k-empty-block [answer]="changes" />
       }
     </section>
-    <section class="k-card">
-      <h2 class="k-sec">异常走势</h2>
-      @if (odds(); as odds) {
-        <p>
-          {{ side() }}队变化异常：
-          <b [class]="moved(odds.change)">{{ odds.size }}%{{ arrow(odds.change) }}</b>
-        </p>
-        <model-chart [option]="odds.option" />
-      } @else {
-        <k-empty-block [answer]="changes" />
-      }
-    </section>
+    @if (side(); as side) {
+      <section class="k-card">
+        <h2 class="k-sec">异常走势</h2>
+        @if (odds(); as odds) {
+          <p>
+            {{ side }}队变化异常：
+            <b [class]="moved(odds.change)">{{ odds.size }}%{{ arrow(odds.change) }}</b>
+          </p>
+          <model-chart [option]="odds.option" />
+        } @else {
+          <k-empty-block [answer]="changes" />
+        }
+      </section>
+    }
   `,
   styles: `
     p {
@@ -67,7 +71,11 @@ export class UpsetChange {
     return list?.filter(({ handicap }) => handicap);
   });
 
-  protected readonly side = computed(() => (this.verdict().predictionResult === AWAY ? '客' : '主'));
+  /** The side in danger; nothing while nobody knows the verdict. */
+  protected readonly side = computed(() => {
+    const { predictionResult } = this.verdict();
+    return predictionResult === undefined ? undefined : predictionResult === AWAY ? '客' : '主';
+  });
   protected readonly handicap = computed(() => {
     const points = handicapSeries(this.changes.value() ?? []);
     const [first, last] = [points[0], points.at(-1)];

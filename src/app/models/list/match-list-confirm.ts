@@ -83,7 +83,8 @@ class SpecialMatchListConfirmComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.#queryPrediction();
+    // The match too: the list may have read it before its end, when its figures weren't free yet.
+    void this.#load();
     this.special.queryModelVipPrice(this.request().dataType).catch((error: unknown) => console.error(error));
   }
 

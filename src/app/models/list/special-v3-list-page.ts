@@ -88,7 +88,7 @@ export class SpecialV3ListPage extends ShownPage {
     return level > 0 && level < DATA_LEVELS_END;
   });
   protected readonly forSale = computed(() => !this.subscribed() && !this.#isVip() && (this.#info()?.config?.price ?? 0) > 0);
-  protected readonly buyers = signal(0);
+  protected readonly buyers = signal<number | undefined>(undefined);
   protected readonly score = signal<ModelRecordSummary | undefined>(undefined);
   protected readonly showTitle = signal(false);
   private readonly footer = viewChild(SpecialListFooterButtonComponent);
@@ -179,9 +179,14 @@ export class SpecialV3ListPage extends ShownPage {
     const answer = await this.#sports.queryTimelyMatchInfo(ids).catch(() => undefined);
     const live = Number(answer?.code) === 1 ? answer?.matchIdLiveMap : undefined;
     if (!live) return;
+    const ended = this.walk
+      .days()
+      .filter(({ rows }) => rows.some(row => row.matchStatus !== FINISHED && live[row.matchId]?.status === FINISHED));
     this.walk.update(row => {
       const now = live[row.matchId];
       return now ? { ...row, matchStatus: now.status, matchScore: now.score?.[1] || now.score?.[0], elapsedTime: now.elapsedTime } : row;
     });
+    // What the model said of them is judged now, and open to all.
+    for (const { key } of ended) this.walk.reload(key).catch((error: unknown) => console.error(error));
   }
 }

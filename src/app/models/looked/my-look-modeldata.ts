@@ -5,9 +5,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { FOOTBALL } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { PageBar } from '@app/ui/page-bar/page-bar';
@@ -108,7 +108,7 @@ export class MyLookModeldata {
     const single = danType === SINGLE && !!matchId;
     if (modelType === WIND_MARK) {
       if (!single) await this.#nav.push('WindMarkListPage');
-      else await this.#nav.push(sportType === FOOTBALL ? 'MatchDetailFootball' : 'BkMatchDetailPage', { fxId: matchId, tab: 3 });
+      else await this.#nav.push(matchPage(sportType), { fxId: matchId, tab: 3 });
       return;
     }
     if (!single) await this.#nav.push('SpecialV3ListPage', { type: modelType });

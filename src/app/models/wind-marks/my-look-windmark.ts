@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { FOOTBALL } from '@app/core/sports/sport';
@@ -120,6 +121,6 @@ export class MyLookWindmark {
   protected async toDetail({ modelType, danType, matchId, sportType }: MemberModelData): Promise<void> {
     if (modelType !== WIND_MARK) return;
     if (danType !== SINGLE || !matchId) await this.#nav.push('WindMarkListPage');
-    else await this.#nav.push(sportType === FOOTBALL ? 'MatchDetailFootball' : 'BkMatchDetailPage', { fxId: matchId, tab: 3 });
+    else await this.#nav.push(matchPage(sportType), { fxId: matchId, tab: 3 });
   }
 }

@@ -12,6 +12,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { ShownPage } from '@app/core/screens/shown-page';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
@@ -74,7 +75,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
   protected readonly tabs = ['足球', '篮球'];
 
   readonly qiuFlag = input<string>();
-  protected readonly sport = linkedSignal<number>(() => (Number(this.qiuFlag()) === 2 ? 2 : 1));
+  protected readonly sport = linkedSignal<number>(() => (Number(this.qiuFlag()) === BASKETBALL ? 2 : 1));
 
   protected readonly walk = new DayWalk<WindMarkMatch, Pick<WindMarkDay, 'windMark'>>(
     async date => {

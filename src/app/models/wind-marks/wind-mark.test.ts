@@ -77,3 +77,18 @@ it('has its marks read again when one was unlocked on a page above', async () =>
   TestBed.inject(Events).publish('windmarkUnlock');
   expect(refreshed).toHaveBeenCalledOnce();
 });
+
+it('has a mark read again that still calls its match in play, until it can be unlocked', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+  scores.mockResolvedValue({ code: 1, matchIdLiveMap: { 100: { status: 2 } } });
+  const { fixture } = await open([{ status: 12 }], { unlock: 0, matchStatus: 1 });
+  const refreshed = vi.fn();
+  fixture.componentInstance.refreshWindmark.subscribe(refreshed);
+  await vi.advanceTimersByTimeAsync(15_000);
+  await fixture.whenStable();
+  expect(refreshed).toHaveBeenCalledOnce();
+  fixture.componentRef.setInput('windMark', { 0: { id: 1, unlock: 0, matchStatus: 2 } });
+  await fixture.whenStable();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(refreshed).toHaveBeenCalledOnce();
+});

@@ -2,10 +2,11 @@ import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, o
 
 import { Events } from '@app/core/events/events';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
-import { bkStatusText, MatchStatus, minuteText } from '@app/core/sports/match-status';
+import { bkStatusText, MatchStatus, minuteText, unplayedText } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
@@ -51,7 +52,7 @@ export class WindMarkComponent {
   readonly shown = input(false);
   /** What a day of membership costs, in yuan. */
   readonly vipPrice = input('');
-  /** A mark was unlocked: the host reads them again. */
+  /** A mark was unlocked, or can be from now on: the host reads them again. */
   readonly refreshWindmark = output<{ refresh: true }>();
 
   protected readonly price = signal<ModelPrice | undefined>(undefined);
@@ -62,6 +63,8 @@ export class WindMarkComponent {
   });
   protected readonly cards = computed(() => this.matchList().map(match => this.#card(match)));
   readonly #hasLocked = computed(() => this.cards().some(({ locked }) => locked));
+  /** A match is over, but its mark was read before and can't be unlocked. */
+  readonly #isBehind = computed(() => this.cards().some(({ state, mark }) => state === 'final' && Number(mark?.matchStatus) === 1));
 
   protected readonly placeholders = computed(() =>
     [false, true].flatMap(withHandicap =>
@@ -71,12 +74,9 @@ export class WindMarkComponent {
     ),
   );
 
-  /** Not every host tells that it is shown, and nobody asks twice for his own unlock. */
-  #isTelling = false;
-
   constructor() {
     const unlocks = this.#events.subscribe('windmarkUnlock', () => {
-      if (!this.#isTelling && !this.shown() && this.#hasLocked()) this.refreshWindmark.emit({ refresh: true });
+      if (!this.shown() && this.#hasLocked()) this.refreshWindmark.emit({ refresh: true });
     });
     inject(DestroyRef).onDestroy(() => unlocks.unsubscribe());
     void inject(WindMarkService).getWindMarkUnlockInfo();
@@ -84,18 +84,24 @@ export class WindMarkComponent {
       if (this.#hasLocked()) untracked(() => void this.#loadPrice());
     });
     pollWhile(this.shown, LIVE_MS, () => this.#updateScores());
+    pollWhile(
+      computed(() => this.shown() && this.#isBehind()),
+      LIVE_MS,
+      () => {
+        this.refreshWindmark.emit({ refresh: true });
+        return Promise.resolve();
+      },
+    );
   }
 
   protected unlocked(): void {
     this.refreshWindmark.emit({ refresh: true });
-    this.#isTelling = true;
     this.#events.publish('windmarkUnlock');
-    this.#isTelling = false;
   }
 
   protected toMatch({ matchId }: WindMarkMatch, index: number): void {
     if (this.from() === HOST.dayList) this.#statistics.reportTap('zjfxbpage-djtz', { index: index + 1 });
-    void this.#nav.push(this.qiuFlag() === BASKETBALL ? 'BkMatchDetailPage' : 'MatchDetailFootball', { tab: EXPERTS_TAB, matchId });
+    void this.#nav.push(matchPage(this.qiuFlag()), { tab: EXPERTS_TAB, matchId });
   }
 
   async #loadPrice(): Promise<void> {
@@ -137,7 +143,7 @@ export class WindMarkComponent {
       /** Basketball names the away side first. */
       teams: sport === BASKETBALL ? teams.reverse() : teams,
       score: goals?.split(':').join(' - '),
-      stateText: state === 'final' ? '已完场' : state === 'live' ? clock : '',
+      stateText: state === 'final' ? '已完场' : state === 'live' ? clock : unplayedText(status, sport),
       league: [sport === BASKETBALL ? match.matchNoCn : match.matchNo, match.leagueName].filter(Boolean).join(' '),
       when: `${match.matchDate?.slice(5) ?? ''} ${match.matchTime ?? ''}`,
       open: unlocked && mark.data ? mark : undefined,

@@ -29,6 +29,7 @@ const CACHE_KEYS: Record<number, string> = { 1: JIEDU, 2: JINBI, 4: JIEDU };
     :host(.is-strip) {
       display: grid;
       justify-content: center;
+      padding: 0 var(--k-3);
       background: var(--k-surface);
       box-shadow: 0 -1px 3px rgb(14 22 64 / 8%);
     }

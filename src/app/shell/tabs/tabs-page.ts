@@ -16,8 +16,8 @@ import { StartPopups } from '../popups/start-popups';
 import { IonTabs } from './ion-tabs';
 import { RootTabs } from './root-tabs';
 
-const FOOTBALL = routeOf('ZqMatchListPage');
-const BASKETBALL = routeOf('BkMatchListPage');
+const FOOTBALL_ROUTE = routeOf('ZqMatchListPage');
+const BASKETBALL_ROUTE = routeOf('BkMatchListPage');
 
 interface Tab {
   route: string;
@@ -41,7 +41,7 @@ export class TabsPage {
 
   protected readonly current = signal<string>(this.#rootTabs.last);
   /** One tab holds the scores of both sports: it leads to the list that was opened last. */
-  readonly #scores = signal<string>(inject(UserHabitService).isBk ? BASKETBALL : FOOTBALL);
+  readonly #scores = signal<string>(inject(UserHabitService).isBk ? BASKETBALL_ROUTE : FOOTBALL_ROUTE);
   readonly #isYyb = inject(AppConfig).isYyb;
 
   protected readonly tabs = computed((): Tab[] => [
@@ -61,7 +61,7 @@ export class TabsPage {
   }
 
   protected tabsDidChange(route: string): void {
-    if (route === FOOTBALL || route === BASKETBALL) this.#scores.set(route);
+    if (route === FOOTBALL_ROUTE || route === BASKETBALL_ROUTE) this.#scores.set(route);
     this.current.set(route);
     this.#rootTabs.last = route;
   }

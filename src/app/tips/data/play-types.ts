@@ -32,13 +32,13 @@ export const PLAY_NAMES = {
   4079: '大小球',
 };
 
-const FOOTBALL = [405, 407, 4051, 4071, 4075, 4076, 4078, 4079, 4171];
-const BASKETBALL = [406, 4061, 4062, 4063, 4064, 4065];
+const FOOTBALL_GAMES = [405, 407, 4051, 4071, 4075, 4076, 4078, 4079, 4171];
+const BASKETBALL_GAMES = [406, 4061, 4062, 4063, 4064, 4065];
 const FOOTBALL_PLAYS = [407, 4071, 4072, 4073, 4074, 4075, 4076, 4077, 4078, 4079, 4171];
 
 export function sportWord(gameId: number | string | undefined): string {
   const code = Number(gameId);
-  return FOOTBALL.includes(code) ? '足球' : BASKETBALL.includes(code) ? '篮球' : '';
+  return FOOTBALL_GAMES.includes(code) ? '足球' : BASKETBALL_GAMES.includes(code) ? '篮球' : '';
 }
 
 /** The tab of the expert's page that shows tips of this kind. */

@@ -1,11 +1,10 @@
 import { formatDate } from '@app/core/dates/date-format';
 import { tippedScore } from '@app/core/sports/match-score';
+import { BASKETBALL_RACES, FOOTBALL_RACES } from '@app/core/sports/sport';
 
 import { ballsWord } from '../data/balls-word';
 import type { PlanInfo, PlanOption, PlanPlay, PlanRace } from '../data/plan-info';
 
-const FOOTBALL = [1, 5, 6];
-const BASKETBALL = [2, 7];
 const MARGIN = 4063;
 const ASIA = 4078;
 const OLD_ASIA = 4051;
@@ -71,7 +70,7 @@ export function raceView(race: PlanRace, plan: RacePlan, asiaDesc: string): Race
   const isListed = ({ gameId }: PlanPlay): boolean => listed?.includes(gameId) ?? true;
   return {
     league: race.matchName,
-    sides: FOOTBALL.includes(sport) ? [home, guest] : BASKETBALL.includes(sport) ? [guest, home] : undefined,
+    sides: FOOTBALL_RACES.includes(sport) ? [home, guest] : BASKETBALL_RACES.includes(sport) ? [guest, home] : undefined,
     score: status >= 2 && status !== 3 ? tippedScore(race.wholeScore) : '',
     when: `${formatDate(race.matchTime, 'MM-dd HH:mm')}开赛`,
     state: unplayed ?? (status === 1 ? '比赛中' : status >= 2 ? '已完场' : ''),

@@ -15,6 +15,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import type { PageKey } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownTab, whileShown } from '@app/core/screens/shown-page';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -30,10 +31,11 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 import { CouponService } from '@app/wallet';
 
 import { loginState } from '../login-state';
-import { openOfficialAccount } from '../official-account/open-official-account';
+import { openOfficialAccount } from '../official-account/page-official-account';
 import { AutoDisappearDirective } from './auto-disappear';
 
 const VIDEO_EXPERT = 14;
+const RETRY_MS = 10_000;
 
 interface RecordEntry {
   icon: IconName;
@@ -98,9 +100,9 @@ export class UserCenterPage extends ShownTab {
   protected readonly figures = computed(() => {
     const { ableBalance, todayProfit, totalBalance } = this.user();
     return [
-      { label: '可用余额', sum: ableBalance || '0.00' },
-      { label: '今日收益', sum: todayProfit || '0.00' },
-      { label: '累计收益', sum: totalBalance || '0.00' },
+      { label: '可用余额', sum: ableBalance ?? '-' },
+      { label: '今日收益', sum: todayProfit ?? '-' },
+      { label: '累计收益', sum: totalBalance ?? '-' },
     ].map(figure => ({ ...figure, none: !(Number(figure.sum) > 0) }));
   });
 
@@ -141,6 +143,12 @@ export class UserCenterPage extends ShownTab {
       this.init();
       return this.#messages.setMsgAjaxTick();
     });
+    // Opened without a connection, it knows its user from the last time only: what changes is missing.
+    pollWhile(
+      computed(() => this.shown() && this.isLogin() && this.user().ableBalance === undefined),
+      RETRY_MS,
+      () => this.doRefresh(undefined, true),
+    );
     // The login may also lapse while the tab is shown.
     whileShown(
       computed(() => this.shown() && !this.isLogin()),
@@ -159,7 +167,7 @@ export class UserCenterPage extends ShownTab {
     else this.#refreshLoginData();
   }
 
-  protected async doRefresh(refresher?: EventTarget | null): Promise<void> {
+  protected async doRefresh(refresher?: EventTarget | null, isQuiet = false): Promise<void> {
     try {
       if (!this.#login.isLogin()) return;
       await this.#service.index();
@@ -169,7 +177,7 @@ export class UserCenterPage extends ShownTab {
         this.#login.clearUserCache();
         this.#login.clearLoginCache();
         this.#initData();
-      } else void this.#alert.msg('加载异常，请稍后再试', 1200);
+      } else if (!isQuiet) void this.#alert.msg('加载异常，请稍后再试', 1200);
     } finally {
       void (refresher as HTMLIonRefresherElement | undefined)?.complete();
     }

@@ -6,6 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
+import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -58,13 +59,14 @@ export class MyLivePage {
   }
 
   protected readonly start = oneAtATime(async ({ id, category, categoryObjectId: matchId, anchorId }: AnchorLiveEntry) => {
+    const isHere = this.#nav.onThisPage();
     try {
       const { success, error } = await this.#service.startLive(id);
-      if (success === true)
-        await this.#nav.push(category === FOOTBALL ? 'MatchDetailFootball' : 'BkMatchDetailPage', { matchId, anchorId });
+      if (!isHere()) return;
+      if (success === true) await this.#nav.push(matchPage(category), { matchId, anchorId });
       else void this.#alert.msg(error || errorText(undefined));
     } catch (error) {
-      void tellFailure(this.#alert, error);
+      if (isHere()) void tellFailure(this.#alert, error);
     }
   });
 

@@ -68,3 +68,8 @@ export class PageOfficialAccountComponent implements OnInit {
     this.#img ??= picture;
   }
 }
+
+/** Offers a coupon for adding the customer service in WeChat. */
+export async function openOfficialAccount(alertService: AlertService): Promise<void> {
+  await alertService.createModal(PageOfficialAccountComponent);
+}

@@ -26,13 +26,7 @@ interface BkPlayerHonor {
     }
     <honour-list class="is-lined" heading="荣誉生涯" [honours]="honours" />
   `,
-  styles: `
-    :host {
-      display: block;
-      height: 100%;
-      overflow-y: auto;
-    }
-  `,
+  host: { class: 'k-scroll' },
 })
 export class PlayerBasicPage {
   readonly #data = inject(BtDataService);

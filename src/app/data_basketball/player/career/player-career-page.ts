@@ -33,15 +33,11 @@ import { type BkPlayerCareerRow, careerGroups } from './career-groups';
     }
   `,
   styles: `
-    :host {
-      display: block;
-      height: 100%;
-      overflow-y: auto;
-    }
     .k-table {
       margin-bottom: var(--k-2);
     }
   `,
+  host: { class: 'k-scroll' },
 })
 export class PlayerCareerPage {
   readonly #data = inject(BtDataService);

@@ -36,11 +36,6 @@ import type { BkTeamInfo } from '../records';
     <honour-list heading="球队荣誉" [honours]="honours" />
   `,
   styles: `
-    :host {
-      display: block;
-      height: 100%;
-      overflow-y: auto;
-    }
     .team {
       display: flex;
       align-items: center;
@@ -56,6 +51,7 @@ import type { BkTeamInfo } from '../records';
       color: var(--k-text-2);
     }
   `,
+  host: { class: 'k-scroll' },
 })
 export class TeamsInfoPage {
   readonly #teams = inject(LeagueTeamsService);

@@ -5,12 +5,13 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { GameType } from '@app/core/sports/game-type';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
 import { HomeService } from '../../home-service';
-import type { HomeLeague } from '../../records';
+import type { ShownLeague } from '../../records';
 
 interface Season {
   id: number;
@@ -95,9 +96,7 @@ export class LeagueTop {
   readonly #home = inject(HomeService);
   readonly #nav = inject(NavService);
 
-  readonly league = input.required<HomeLeague>();
-  /** 1 football, 2 basketball. */
-  readonly sport = input.required<number>();
+  readonly league = input.required<ShownLeague>();
   /** The name of the current season, once it is known; empty when there is none. */
   readonly seasonKnown = output<string>();
 
@@ -106,8 +105,9 @@ export class LeagueTop {
   protected readonly hasScoreBoard = signal(false);
 
   protected readonly entries = computed((): Entry[] => {
-    const isFootball = this.sport() === 1;
-    if (!isFootball && this.sport() !== 2) return [];
+    const { sport } = this.league();
+    const isFootball = sport === FOOTBALL;
+    if (!isFootball && sport !== BASKETBALL) return [];
     const tab = (football: number, basketball: number): number => (isFootball ? football : basketball);
     const table: Entry = { label: isFootball ? '积分榜' : '排行榜', icon: 'trophy-outline', tab: 3 };
     return [
@@ -122,16 +122,16 @@ export class LeagueTop {
 
   constructor() {
     effect(() => {
-      const [league, sport] = [this.league(), this.sport()];
+      const league = this.league();
       untracked(() => {
         this.season.set('');
         this.round.set('');
         this.hasScoreBoard.set(false);
         // The head does without what fails.
         const tell = (error: unknown): void => console.error(error);
-        const isFootball = GameType.isFootball(sport);
+        const isFootball = GameType.isFootball(league.sport);
         if (isFootball) this.#checkScoreboard(league).catch(tell);
-        void (isFootball ? this.#footballSeason(league, sport) : this.#basketballSeason(league)).catch(tell).then(() => {
+        void (isFootball ? this.#footballSeason(league) : this.#basketballSeason(league)).catch(tell).then(() => {
           if (this.league() === league && !this.season()) this.seasonKnown.emit('');
         });
       });
@@ -139,32 +139,34 @@ export class LeagueTop {
   }
 
   protected toLeaguePage(): void {
-    this.#home.stateGo(GameType.isFootball(this.sport()) ? FOOTBALL_LEAGUE : BASKETBALL_LEAGUE, undefined, this.league().qtLeagueId);
+    const { sport, qtLeagueId } = this.league();
+    this.#home.stateGo(GameType.isFootball(sport) ? FOOTBALL_LEAGUE : BASKETBALL_LEAGUE, undefined, qtLeagueId);
   }
 
   protected toLeagueDetail(tab: number): void {
+    const { sport, qtLeagueId: leagueId } = this.league();
     const params = tab === RULES ? { tab: 1, showRule: true } : { tab };
-    void this.#nav.push(this.sport() === 1 ? 'LeagueDataPage' : 'LeagueTabsPage', { leagueId: this.league().qtLeagueId, ...params });
+    void this.#nav.push(sport === FOOTBALL ? 'LeagueDataPage' : 'LeagueTabsPage', { leagueId, ...params });
   }
 
-  async #checkScoreboard(league: HomeLeague): Promise<void> {
+  async #checkScoreboard(league: ShownLeague): Promise<void> {
     const answer = sportsData(await this.#data.checkScoreboard<{ flag?: boolean }>(league.qtLeagueId));
     if (this.league() === league && answer) this.hasScoreBoard.set(!!answer.flag);
   }
 
-  async #footballSeason(league: HomeLeague, sport: number): Promise<void> {
+  async #footballSeason(league: ShownLeague): Promise<void> {
     type Seasons = SportsAnswer & { leagueInfoSimpleVo?: { leagueSeasons?: Season[] } };
     const answer = sportsData((await this.#data.getFtLeagueSeasons<Seasons>(league.qtLeagueId)) as Seasons);
     const season = answer?.leagueInfoSimpleVo?.leagueSeasons?.[0];
     if (!season || this.league() !== league) return;
     this.#setSeason(season.name);
     type Rounds = { oddsStatisticsVo?: { round?: number | string } };
-    const now = await this.#data.getCurrentLeagueSeason<Rounds>(season.seasonFlag, league.qtLeagueId, season.id, sport);
+    const now = await this.#data.getCurrentLeagueSeason<Rounds>(season.seasonFlag, league.qtLeagueId, season.id, league.sport);
     const round = sportsData(now)?.oddsStatisticsVo?.round;
     if (round && this.league() === league) this.round.set([round, season.maxRound].filter(Boolean).join('/'));
   }
 
-  async #basketballSeason(league: HomeLeague): Promise<void> {
+  async #basketballSeason(league: ShownLeague): Promise<void> {
     type Detail = { bkLeagueInfo?: { currMatchSeason?: string; currStageName?: string } };
     const info = sportsData((await this.#data.getBkLeagueSeasons<Detail>(league.qtLeagueId)) as SportsAnswer & Detail)?.bkLeagueInfo;
     if (!info?.currMatchSeason || this.league() !== league) return;

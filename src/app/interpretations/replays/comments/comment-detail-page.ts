@@ -103,7 +103,10 @@ export class CommentDetailPage implements OnInit {
       if ((await this.#alert.chooseAction(['删除', '取消'])) === 0) await this.#remove(comment);
       return;
     }
-    const types = (await this.#isModerator()) ? Object.values(ReportType) : [ReportType.report];
+    const isHere = this.#nav.onThisPage();
+    const isModerator = await this.#isModerator();
+    if (!isHere()) return;
+    const types = isModerator ? Object.values(ReportType) : [ReportType.report];
     const type = types[(await this.#alert.chooseAction([...types.map(one => REPORT_WORDS[one]), '取消'])) ?? types.length];
     if (!type || !(await openSnsReport(this.#alert, comment, type)) || type !== ReportType.remove) return;
     await this.#leaveOrRefresh(comment);

@@ -60,6 +60,8 @@ export class VideoJdListItemComponent extends PaidTextRow {
   protected override goLogin(): void {
     this.#session.set(WAITING_KEY, this.item().id);
     super.goLogin();
+    // Who gives up the login gives up the text.
+    void this.login.popupClosed().then(() => this.login.isLogin() || this.#session.remove(WAITING_KEY));
   }
 
   protected override mayPay(): boolean {

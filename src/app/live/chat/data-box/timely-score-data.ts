@@ -3,7 +3,7 @@ import { Component, computed, DestroyRef, effect, inject, input, output, signal,
 import { sportsOutcome } from '@app/core/http/answers';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BK_MATCH_STATUS, FT_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
@@ -27,12 +27,12 @@ export interface RollOddsData {
 type Kind = [label: string, values: (odds: RollOddsData) => (Id | undefined)[]];
 
 const total = (odds: RollOddsData): (Id | undefined)[] => [odds.bigOdds, odds.handicap, odds.smallOdds];
-const FOOTBALL: Kind[] = [
+const FOOTBALL_KINDS: Kind[] = [
   ['欧指', odds => [odds.homeWin, odds.draw, odds.awayWin]],
   ['让球', odds => [odds.homeWin, odds.handicap, odds.awayWin]],
   ['进球数', total],
 ];
-const BASKETBALL: Kind[] = [
+const BASKETBALL_KINDS: Kind[] = [
   ['让分', odds => [odds.awayWin, handicapText(odds.handicap, 2), odds.homeWin]],
   ['总分', total],
 ];
@@ -58,15 +58,15 @@ export class TimelyScoreDataComponent {
   readonly noData = output<boolean>();
 
   protected readonly oddsType = signal(1);
-  protected readonly showChoseOddsType = signal(false);
+  readonly showChoseOddsType = signal(false);
   /** The last answer with data, and the kind it was asked for. */
   readonly #odds = signal<{ data: RollOddsData; kind: number } | undefined>(undefined);
 
-  protected readonly kinds = computed(() => (this.matchType() === 2 ? BASKETBALL : FOOTBALL).map(([label]) => label));
+  protected readonly kinds = computed(() => (this.matchType() === BASKETBALL ? BASKETBALL_KINDS : FOOTBALL_KINDS).map(([label]) => label));
   protected readonly row = computed(() => {
     const odds = this.#odds();
     if (!odds) return undefined;
-    const kinds = this.matchType() === 2 ? BASKETBALL : FOOTBALL;
+    const kinds = this.matchType() === BASKETBALL ? BASKETBALL_KINDS : FOOTBALL_KINDS;
     return { time: timeText(odds.data, this.matchType()), values: kinds[odds.kind - 1]?.[1](odds.data) ?? [] };
   });
 
@@ -93,7 +93,7 @@ export class TimelyScoreDataComponent {
   /** Takes the kind that the user has set for all rooms. */
   changeOddTypeSetting(): void {
     const { dataType, lqDataType } = this.#settings.setting;
-    this.oddsType.set(this.matchType() === 2 ? lqDataType : dataType);
+    this.oddsType.set(this.matchType() === BASKETBALL ? lqDataType : dataType);
     void this.getScoreData();
   }
 
@@ -123,7 +123,7 @@ export class TimelyScoreDataComponent {
 
 function timeText({ time = '', matchStatus }: RollOddsData, sport: RaceType): string {
   const status = Number(matchStatus);
-  const isRunning = sport === 2 ? status >= 1 && status !== 50 : MatchStatus.matching(status);
+  const isRunning = sport === BASKETBALL ? status >= 1 && status !== 50 : MatchStatus.matching(status);
   if (isRunning) return `${String(time).replace('Ended ', '')}'`;
-  return (sport === 2 ? BK_MATCH_STATUS : FT_MATCH_STATUS)[status] ?? '';
+  return (sport === BASKETBALL ? BK_MATCH_STATUS : FT_MATCH_STATUS)[status] ?? '';
 }

@@ -4,7 +4,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { whileShown } from '@app/core/screens/shown-page';
 
 import { ChatKind, type ChatMessage } from '../room/chat-message';
-import { ChatRoom } from '../room/chat-room';
+import { RoomConnection } from '../room/room-connection';
 import type { GiftTable } from './gift-tables';
 
 const TICK = 3000;
@@ -44,7 +44,7 @@ export class GiftPopups {
   readonly #leaving = new Set<ReturnType<typeof setTimeout>>();
 
   constructor() {
-    const frames = inject(ChatRoom).frames.subscribe(({ frame }) => {
+    const frames = inject(RoomConnection).frames.subscribe(({ frame }) => {
       if (frame.ctType === ChatKind.gift && this.shown()) this.#giftList.push(frame);
     });
     whileShown(this.shown, () => {

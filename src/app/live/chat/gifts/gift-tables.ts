@@ -1,4 +1,4 @@
-import type { RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type RaceType } from '@app/core/sports/sport';
 
 export interface Gift {
   /** What it is called on the wire and in the server's configuration. */
@@ -51,7 +51,7 @@ export const BasketballGiftTable = table({
 
 /** What can be given in a room: the gifts of its sport that the server knows. */
 export function initGiftMap(sport: RaceType, config: GiftConfig): GiftTable {
-  const gifts = Object.values(sport === 2 ? BasketballGiftTable : FootballGiftTable);
+  const gifts = Object.values(sport === BASKETBALL ? BasketballGiftTable : FootballGiftTable);
   return Object.fromEntries(gifts.filter(({ code }) => config[code]).map(gift => [gift.code, gift]));
 }
 

@@ -4,7 +4,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { RootService } from '@app/core/root/root-service';
 import { whileShown } from '@app/core/screens/shown-page';
 
-import { ChatRoom } from '../room/chat-room';
+import { RoomConnection } from '../room/room-connection';
 import { createParticle, drawParticles, moved, type Particle } from './particles';
 
 const OWN = 4;
@@ -37,7 +37,7 @@ const PICTURES = ['01', '02', '03', '04'].map(name => `assets/img/chatRoomGift/l
   styleUrl: './chat-canvas.css',
 })
 export class ChatCanvasComponent {
-  readonly #room = inject(ChatRoom);
+  readonly #room = inject(RoomConnection);
   readonly #login = inject(LoginCache);
   readonly #root = inject(RootService);
 

@@ -2,9 +2,10 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { isGoal } from '@app/core/sports/match-event';
 import { MessageText } from '@app/ui/chat-text/message-text';
 import { Icon } from '@app/ui/icon/icon';
-import { type EventGif, isGoal } from '@app/ui/match/event-gif-viewer/event-gif';
+import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
 
 import type { Gift, GiftTable } from '../gifts/gift-tables';

@@ -9,7 +9,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import type { LiveRoom } from '../../match-media';
-import { ChatRoom, RoomStatus } from '../room/chat-room';
+import { RoomConnection, RoomStatus } from '../room/room-connection';
 import { recoRow, type RecoRace } from './reco-race';
 
 /** The interpretation that the room's anchor recommends. */
@@ -33,7 +33,7 @@ const SLIDE_IN = 500;
 export class RecoCard {
   readonly #matchScore = inject(MatchScoreService);
   readonly #nav = inject(NavService);
-  readonly #room = inject(ChatRoom);
+  readonly #room = inject(RoomConnection);
 
   readonly selectedLive = input.required<LiveRoom>();
   readonly #anchorId = computed(() => this.selectedLive().anchorId);

@@ -10,7 +10,7 @@ import type { Id } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
 
 import { ChatKind, sameId } from './chat-message';
-import { ChatRoom } from './chat-room';
+import { RoomConnection } from './room-connection';
 
 /** What the server says to a message before it may go out. */
 export interface SpeechCheck {
@@ -37,7 +37,7 @@ const LONGEST_CHECK = 1000;
 /** Sends texts and gifts after the server has checked them. */
 @Injectable()
 export class ChatSending {
-  readonly #room = inject(ChatRoom);
+  readonly #room = inject(RoomConnection);
   readonly #matchDetail = inject(MatchDetailService);
   readonly #login = inject(LoginCache);
   readonly #root = inject(RootService);

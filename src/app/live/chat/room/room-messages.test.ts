@@ -1,5 +1,5 @@
 import { ChatKind, type ChatMessage } from './chat-message';
-import { addsLine, afterFrame, afterSending, fromHistory, NO_MESSAGES } from './room-messages';
+import { addsLine, afterFrame, afterGap, afterSending, fromHistory, NO_MESSAGES } from './room-messages';
 
 const message = (fields: Partial<ChatMessage>): ChatMessage => ({ ct: '', ctType: ChatKind.text, from: 7, nickName: '老张', ...fields });
 const uuids = (messages: { msgList: readonly ChatMessage[] }): (string | undefined)[] => messages.msgList.map(({ msgUuid }) => msgUuid);
@@ -32,6 +32,15 @@ describe('messages of a room', () => {
     const withdrawal = message({ ctType: ChatKind.withdraw, msgUuid: 'a' });
     expect(uuids(afterFrame(room, { ...withdrawal, from: 8 }))).toEqual(['a', 'b']);
     expect(uuids(afterFrame(room, { ...withdrawal, from: '7' }))).toEqual(['b']);
+  });
+
+  it('has what was said during a gap in its place, and no line twice', () => {
+    const enters = message({ ctType: ChatKind.enter, vipLevel: 3, nickName: '贵宾' });
+    let room = fromHistory([message({ uuid: 'a' }), message({ uuid: 'b' })], 0);
+    for (const frame of [enters, message({ msgUuid: 'e' }), enters]) room = afterFrame(room, frame);
+    const history = ['b', 'c', 'd', 'e'].map(uuid => message({ uuid }));
+    expect(uuids(afterGap(room, history))).toEqual(['a', 'b', 'c', 'd', 'e', undefined]);
+    expect(uuids(afterGap(NO_MESSAGES, history))).toEqual(['b', 'c', 'd', 'e']);
   });
 
   it('reads the event of a match-event message, and survives one that is broken', () => {

@@ -34,6 +34,15 @@ export function fromHistory(history: readonly ChatMessage[], userId: number): Ro
   return { msgList, myMsgList: userId ? msgList.filter(({ uuid, from }) => uuid && sameId(from, userId)) : [] };
 }
 
+/** The room after a gap in its connection. Who enters stands in no history: what came before and after it stays around it. */
+export function afterGap({ msgList, myMsgList }: RoomMessages, history: readonly ChatMessage[]): RoomMessages {
+  const told = fromHistory(history, 0).msgList;
+  const isTold = msgList.map(({ msgUuid }) => !!msgUuid && told.some(message => message.msgUuid === msgUuid));
+  const [first, last] = [isTold.indexOf(true), isTold.lastIndexOf(true)];
+  const [before, after] = first < 0 ? [msgList, []] : [msgList.slice(0, first), msgList.slice(last + 1)];
+  return limited({ msgList: [...before, ...told, ...after], myMsgList });
+}
+
 function step(room: RoomMessages, frame: ChatMessage): RoomMessages {
   const { msgList, myMsgList } = room;
   if (addsLine(room, frame)) {
@@ -66,4 +75,5 @@ const isLine = ({ ctType, vipLevel }: ChatMessage): boolean =>
 export const addsLine = ({ myMsgList }: RoomMessages, frame: ChatMessage): boolean =>
   isLine(frame) && !(frame.msgUuid && myMsgList.some(({ msgUuid }) => msgUuid === frame.msgUuid));
 
-const limited = (room: RoomMessages): RoomMessages => (room.msgList.length > LONGEST ? { ...room, msgList: room.msgList.slice(1) } : room);
+const limited = (room: RoomMessages): RoomMessages =>
+  room.msgList.length > LONGEST ? { ...room, msgList: room.msgList.slice(-LONGEST) } : room;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
-import type { RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type RaceType } from '@app/core/sports/sport';
 import { Sheet } from '@app/ui/sheet/sheet';
 import { Segment } from '@app/ui/strips/segment';
 import { Switch } from '@app/ui/switch/switch';
@@ -55,8 +55,8 @@ export class ChatSettingComponent {
   readonly qiuFlag = input<RaceType>(1);
   readonly modalId = input<string>();
 
-  protected readonly kinds = computed(() => (this.qiuFlag() === 2 ? ['让分', '总分'] : ['胜平负', '让球', '进球数']));
-  protected readonly kind = computed(() => (this.qiuFlag() === 2 ? this.store.setting.lqDataType : this.store.setting.dataType));
+  protected readonly kinds = computed(() => (this.qiuFlag() === BASKETBALL ? ['让分', '总分'] : ['胜平负', '让球', '进球数']));
+  protected readonly kind = computed(() => (this.qiuFlag() === BASKETBALL ? this.store.setting.lqDataType : this.store.setting.dataType));
 
   /** However the popup goes, only what was saved stays. */
   ionViewWillLeave(): void {
@@ -64,7 +64,7 @@ export class ChatSettingComponent {
   }
 
   protected chooseKind(kind: number): void {
-    this.store.change(this.qiuFlag() === 2 ? { lqDataType: kind } : { dataType: kind });
+    this.store.change(this.qiuFlag() === BASKETBALL ? { lqDataType: kind } : { dataType: kind });
   }
 
   protected comfirm(): void {

@@ -4,7 +4,7 @@ import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { MatchStatus } from '@app/core/sports/match-status';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { MatchDetailService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
@@ -38,7 +38,7 @@ export class SupportBar implements OnInit {
   protected readonly isPinned = computed(() => !this.data()?.supportId || this.#supportIng() !== undefined);
   protected readonly isOver = computed(() => {
     const { matchStatus, status } = this.match();
-    return MatchStatus.matchComplete(this.matchType() === 2 ? status : matchStatus, this.matchType());
+    return MatchStatus.matchComplete(this.matchType() === BASKETBALL ? status : matchStatus, this.matchType());
   });
   protected readonly sides = computed(() => {
     const data = this.data();

@@ -1,4 +1,4 @@
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import type { DetailMatch } from '../../detail-match';
 import { sameId } from '../room/chat-message';
 
@@ -46,4 +46,4 @@ export const hasSupport = (match: DetailMatch): boolean => !(Number(match.matchT
 
 /** Football has the home side on the left, basketball the away side. */
 export const sidesOf = ({ home, away }: SupportData, sport: RaceType): [left: SupportSide, right: SupportSide] =>
-  sport === 2 ? [away, home] : [home, away];
+  sport === BASKETBALL ? [away, home] : [home, away];

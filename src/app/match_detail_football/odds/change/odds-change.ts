@@ -1,10 +1,12 @@
-import { Component, computed, type ElementRef, inject, input, linkedSignal, type OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type Id, type RaceType } from '@app/core/sports/sport';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { Sheet } from '@app/ui/sheet/sheet';
 import { Segment } from '@app/ui/strips/segment';
 
@@ -17,11 +19,11 @@ const KINDS: Record<RaceType, string[]> = { 1: ['欧指', '让球', '进球数']
 /** 数据变化: how one company moved its odds. The kind and the company can be changed here. */
 @Component({
   selector: 'odds-change',
-  imports: [Sheet, Segment, SameOdds, OddsHistory],
+  imports: [EmptyBlock, Sheet, Segment, SameOdds, OddsHistory],
   templateUrl: './odds-change.html',
   styleUrl: './odds-change.css',
 })
-export class OddsChangeComponent implements OnInit {
+export class OddsChangeComponent {
   readonly #data = inject(MatchDataService);
   readonly #alertService = inject(AlertService);
 
@@ -39,27 +41,23 @@ export class OddsChangeComponent implements OnInit {
 
   protected readonly kinds = computed(() => KINDS[this.sport()]);
   protected readonly kind = linkedSignal(() => this.type());
-  protected readonly oddsList = signal<readonly OddsProvider[]>([]);
-  protected readonly selected = signal<OddsProvider | undefined>(undefined);
-
-  ngOnInit(): void {
-    const [oddsId, providerId, providerName] = [this.oddsId(), this.providerId(), this.providerName()];
-    if (oddsId !== undefined) this.selected.set({ oddsId, providerId: providerId ?? '', providerName });
-    void this.#getOddsCompany();
-  }
+  protected readonly companies = new LatestAnswer(
+    this.kind,
+    kind => this.#loadCompanies(kind),
+    error => void tellFailure(this.#alertService, error),
+  );
+  /** At first the one that was tapped, whose figures needn't wait for the others. */
+  protected readonly chosen = linkedSignal<OddsType, OddsProvider | undefined>({
+    source: this.kind,
+    computation: (_, before) => {
+      const [oddsId, providerId, providerName] = [this.oddsId(), this.providerId(), this.providerName()];
+      return before || oddsId === undefined ? undefined : { oddsId, providerId: providerId ?? '', providerName };
+    },
+  });
+  protected readonly selected = computed(() => this.chosen() ?? this.companies.value()?.[0]);
 
   protected changeType(index: number): void {
-    const kind = (index + 1) as OddsType;
-    if (kind === this.kind()) return;
-    this.kind.set(kind);
-    // Nothing of one kind may stand under the name of another.
-    this.selected.set(undefined);
-    this.oddsList.set([]);
-    void this.#getOddsCompany();
-  }
-
-  protected selectCompany(company: OddsProvider): void {
-    if (!this.isSelected(company)) this.selected.set(company);
+    this.kind.set((index + 1) as OddsType);
   }
 
   protected isSelected({ oddsId }: OddsProvider): boolean {
@@ -70,19 +68,11 @@ export class OddsChangeComponent implements OnInit {
     void this.#alertService.closeDialog(this.modalId());
   }
 
-  async #getOddsCompany(): Promise<void> {
-    const kind = this.kind();
-    try {
-      const answer = sportsData(await this.#askCompanies(kind));
-      if (kind !== this.kind()) return;
-      const companies = withoutAverage(answer?.list).map(company => ({ ...company, providerName: companyName(company.providerName) }));
-      this.oddsList.set(companies);
-      if (!this.selected()) this.selected.set(companies[0]);
-      // The column has its size once it is drawn.
-      setTimeout(() => this.#showSelected(), 200);
-    } catch (error) {
-      if (kind === this.kind()) void tellFailure(this.#alertService, error);
-    }
+  async #loadCompanies(kind: OddsType): Promise<OddsProvider[]> {
+    const answer = sportsData(await this.#askCompanies(kind));
+    // The column has its size once it is drawn.
+    setTimeout(() => this.#showSelected(), 200);
+    return withoutAverage(answer?.list).map(company => ({ ...company, providerName: companyName(company.providerName) }));
   }
 
   /** With some of the companies before it. */
@@ -93,7 +83,7 @@ export class OddsChangeComponent implements OnInit {
   }
 
   #askCompanies(kind: OddsType): Promise<SportsAnswer & { list?: OddsProvider[] }> {
-    return this.sport() === 1
+    return this.sport() === FOOTBALL
       ? this.#data.queryAllCompany<OddsProvider>(this.matchId(), kind)
       : this.#data.queryBkOdds<OddsProvider>(kind, this.matchId());
   }

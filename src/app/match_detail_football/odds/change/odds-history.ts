@@ -5,7 +5,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, FOOTBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { CodeTextPipe } from '@app/ui/pipes/code-text-pipe';
@@ -76,18 +76,18 @@ export class OddsHistory implements OnInit {
 
   async #load(page: number): Promise<{ rows: Change[]; hasNext: boolean }> {
     const [sport, type] = [this.sport(), this.type()];
-    const ask = sport === 1 ? 'getOddDetail' : 'getBkOddDetail';
+    const ask = sport === FOOTBALL ? 'getOddDetail' : 'getBkOddDetail';
     const answer = sportsData(await this.#data[ask]<ChangeRow>(this.oddsId(), this.matchId(), type, page, PAGE_SIZE[sport]));
     if (!answer) return { rows: [], hasNext: false };
     const { list = [], pageNo = 1, totalPage = 1, totalCount = 0 } = answer;
     this.total.set(totalCount);
-    return { rows: list.map(row => this.#change(row)), hasNext: sport === 1 && pageNo < totalPage };
+    return { rows: list.map(row => this.#change(row)), hasNext: sport === FOOTBALL && pageNo < totalPage };
   }
 
   #change(row: ChangeRow): Change {
     const prices = changedPrices(row, this.sport(), this.type());
     if (this.type() === 1) return { prices, middle: row.loseRation ?? '', time: row.timestr ?? '' };
-    const isSpread = this.sport() === 2 && this.type() === 2;
+    const isSpread = this.sport() === BASKETBALL && this.type() === 2;
     return {
       prices: isSpread ? prices.map((price, i) => (i === 1 ? { text: handicapText(price.text, 2) } : price)) : prices,
       middle: row.timeStr ?? '',

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { Menu } from '@app/ui/menu/menu';
 
@@ -34,11 +35,11 @@ export class EuropeOdds extends OddsListBase {
   protected readonly menu = signal<'company' | 'odds' | undefined>(undefined);
 
   protected readonly rows = computed(() => {
-    const rows = this.sport() === 1 ? pinnedFirst(this.list.rows(), this.#pinned.list()) : this.list.rows();
+    const rows = this.sport() === FOOTBALL ? pinnedFirst(this.list.rows(), this.#pinned.list()) : this.list.rows();
     return rows.map((row, i) => ({ ...row, place: i + 1 })).filter(row => !this.company() || row.isPrimary);
   });
   protected readonly outcomes = computed(() => {
-    const outcomes = this.sport() === 1 ? OUTCOMES : OUTCOMES.filter(({ field }) => field !== 'Draw');
+    const outcomes = this.sport() === FOOTBALL ? OUTCOMES : OUTCOMES.filter(({ field }) => field !== 'Draw');
     return outcomes.map(({ name, field, color }) => {
       const [rose, fell] = [this.figure(`litre${field}ProviderNum`), this.figure(`drop${field}ProviderNum`)];
       const share = (count: number): number => (this.total() ? count / this.total() : 0);

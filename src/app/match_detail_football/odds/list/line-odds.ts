@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
+import { BASKETBALL } from '@app/core/sports/sport';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
 
 import type { CompanyOdds, Price } from '../companies';
@@ -19,7 +20,7 @@ export class LineOdds extends OddsListBase {
   override readonly type = input.required<2 | 3>();
   /** The labels are codes of words. Basketball has no figures about its points. */
   protected readonly figures = computed(() => {
-    if (this.sport() === 2 && this.type() === 3) return [];
+    if (this.sport() === BASKETBALL && this.type() === 3) return [];
     const [up = '', down = ''] = FIGURES[this.sport()];
     return [
       { label: 'S5P2', count: this.figure(up), isUp: true },
@@ -35,6 +36,6 @@ export class LineOdds extends OddsListBase {
   }
 
   protected lineText({ text }: Price): string | number {
-    return this.sport() === 2 && this.type() === 2 ? handicapText(text, 2) : text;
+    return this.sport() === BASKETBALL && this.type() === 2 ? handicapText(text, 2) : text;
   }
 }

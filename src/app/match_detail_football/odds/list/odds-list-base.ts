@@ -8,7 +8,7 @@ import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { MatchDataService, type OddsType } from '@app/core/sports/match-data-service';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, FOOTBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -55,7 +55,7 @@ export abstract class OddsListBase implements OnInit {
     this.#load(page, isPrimary),
   );
   protected readonly total = computed(() =>
-    this.sport() === 2 ? this.list.rows().length : Number(this.list.head()?.summary?.['totalCount'] ?? 0),
+    this.sport() === BASKETBALL ? this.list.rows().length : Number(this.list.head()?.summary?.['totalCount'] ?? 0),
   );
 
   ngOnInit(): void {
@@ -73,7 +73,7 @@ export abstract class OddsListBase implements OnInit {
 
   /** Taps on basketball's lists are not counted. */
   protected report(key: string, params?: { index: number; name: string }): void {
-    if (this.sport() === 1) this.#statistics.reportTap(key, params);
+    if (this.sport() === FOOTBALL) this.#statistics.reportTap(key, params);
   }
 
   protected toOddChangePage({ oddsId, providerId, name }: CompanyOdds): void {
@@ -91,7 +91,7 @@ export abstract class OddsListBase implements OnInit {
   async #load(page: number, isPrimary: CompanyChoice): Promise<OddsPage> {
     const [sport, type, matchId] = [this.sport(), this.type(), this.matchId()];
     const asked =
-      sport === 1
+      sport === FOOTBALL
         ? this.#data.queryOdds<OddsRow>(type, matchId, isPrimary, page, PAGE_SIZE)
         : this.#data.queryBkOdds<OddsRow>(type, matchId);
     const answer = sportsData(await asked);
@@ -100,6 +100,6 @@ export abstract class OddsListBase implements OnInit {
       return { rows: page === 1 && !this.list.isLeaving() ? this.list.rows() : [], hasNext: false, summary: this.list.head()?.summary };
     const { list = [], pageNo = 1, totalPage = 1 } = answer;
     const rows = list.map(row => companyOdds(row, sport, type));
-    return { rows, hasNext: sport === 1 && list.length > 0 && pageNo < totalPage, summary: { ...answer } };
+    return { rows, hasNext: sport === FOOTBALL && list.length > 0 && pageNo < totalPage, summary: { ...answer } };
   }
 }

@@ -4,6 +4,7 @@ import { Component, computed, inject, input, output, viewChild } from '@angular/
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { FOOTBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import type { DetailMatch } from '@app/live';
 import { type ScrollContent, ScrollTabAreaDirective } from '@app/ui/gestures/scroll-tab-area';
@@ -14,8 +15,8 @@ import { DetailTab } from '../detail-tab';
 import { LiveButton } from '../live-button';
 import { HeaderType } from '../header-media';
 import type { MatchDetailBase } from '../match-detail-base';
-import { MediaHeader } from '../media-header';
-import type { HeaderState, HeaderTeam } from './header-state';
+import { PlayingHeader } from '../playing-header';
+import type { HeaderState, HeaderTeam } from './header-types';
 import { MiniTeams } from './mini-teams';
 import { ScoreBoard } from './score-board';
 
@@ -35,7 +36,7 @@ const TABS = [
     DateFormatPipe,
     Icon,
     LiveButton,
-    MediaHeader,
+    PlayingHeader,
     MiniTeams,
     NavPopDirective,
     NgTemplateOutlet,
@@ -61,7 +62,7 @@ export class MatchHeader {
 
   protected readonly HeaderType = HeaderType;
   protected readonly DetailTab = DetailTab;
-  protected readonly sport = computed(() => (this.page().raceType === 1 ? 'zqbs' : 'lqbs'));
+  protected readonly sport = computed(() => (this.page().raceType === FOOTBALL ? 'zqbs' : 'lqbs'));
   protected readonly tabs = computed(() => {
     const { isHuawei, iosSwitchOff } = this.#config;
     return TABS.filter(({ tab }) => tab !== DetailTab.data || (!isHuawei && iosSwitchOff)).map(tab => ({

@@ -5,7 +5,7 @@ import { RfcDirective } from '@app/core/statistics/rfc';
 import type { DetailMatch } from '@app/live';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { HeaderState, HeaderTeam } from './header-state';
+import type { HeaderState, HeaderTeam } from './header-types';
 
 /** Both teams and the score in the top bar, while the header is folded. */
 @Component({

@@ -6,7 +6,7 @@ import type { DetailMatch } from '@app/live';
 import { Icon } from '@app/ui/icon/icon';
 import { TeamLogo } from '@app/ui/pictures/team-logo';
 
-import type { HeaderState, HeaderTeam } from './header-state';
+import type { HeaderState, HeaderTeam } from './header-types';
 
 /** Both teams on the pitch or court, and the score or the kick-off in its centre circle. The live button is put in from outside. */
 @Component({

@@ -5,7 +5,7 @@ import { sportsOutcome } from '@app/core/http/answers';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import type { RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type RaceType } from '@app/core/sports/sport';
 import { PullDownCloseDirective } from '@app/ui/gestures/pull-down-close';
 import { Icon } from '@app/ui/icon/icon';
 import { codeText } from '@app/ui/pipes/code-text-pipe';
@@ -34,7 +34,7 @@ export class MatchListFilterComponent {
 
   protected readonly lineWord = codeText('P2K3');
   protected readonly waiting = Array.from({ length: 18 });
-  protected readonly isFootball = computed(() => Number(this.raceType()) === 1);
+  protected readonly isFootball = computed(() => Number(this.raceType()) === FOOTBALL);
   protected readonly hasLines = computed(() => this.isFootball() && this.#config.showWaiwei);
   protected readonly shouldGroup = computed(() => this.isFootball() && Number(this.filterParams().game) === 0);
 

@@ -4,7 +4,7 @@ import { accepted } from '@app/core/http/answers';
 import { type ApiError, errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
-import type { Id, RaceType } from '@app/core/sports/sport';
+import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import { textWeight } from '@app/core/texts/text-weight';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
@@ -51,7 +51,7 @@ export class MatchFollowNoteComponent {
       { homeAway: 1, name: this.homeName() },
       { homeAway: 2, name: this.awayName() },
     ];
-    return Number(this.raceType()) === 2 ? teams.reverse() : teams;
+    return Number(this.raceType()) === BASKETBALL ? teams.reverse() : teams;
   });
   protected readonly box = viewChild.required<ElementRef<HTMLTextAreaElement>>('box');
 

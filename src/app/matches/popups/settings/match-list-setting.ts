@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
-import type { RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type RaceType } from '@app/core/sports/sport';
 import { Sheet } from '@app/ui/sheet/sheet';
 import { Switch } from '@app/ui/switch/switch';
 
@@ -15,13 +15,13 @@ interface SwitchRow {
   more?: string;
 }
 
-const FOOTBALL: SwitchRow[] = [
+const FOOTBALL_ROWS: SwitchRow[] = [
   { field: 'tipForFocusMatchesOnly', text: '仅提示关注的', more: '（进球提示与红牌提示）' },
   { field: 'stickFocusMatches', text: '关注赛事置顶' },
   { field: 'showYcard', text: '黄牌显示' },
   { field: 'showRank', text: '联赛排名显示' },
 ];
-const BASKETBALL: SwitchRow[] = [
+const BASKETBALL_ROWS: SwitchRow[] = [
   { field: 'stickFocusMatches', text: '关注赛事置顶' },
   { field: 'showRank', text: '显示排名' },
 ];
@@ -40,8 +40,8 @@ export class MatchListSettingComponent {
   readonly qiuFlag = input.required<RaceType>();
   readonly modalId = input<string>();
 
-  protected readonly isFootball = computed(() => Number(this.qiuFlag()) === 1);
-  protected readonly switches = computed(() => (this.isFootball() ? FOOTBALL : BASKETBALL));
+  protected readonly isFootball = computed(() => Number(this.qiuFlag()) === FOOTBALL);
+  protected readonly switches = computed(() => (this.isFootball() ? FOOTBALL_ROWS : BASKETBALL_ROWS));
   protected readonly events = [
     { name: '进球提示', isActive: (kind: number) => this.isGoalTipActive(kind), choose: (kind: number) => this.chooseGoalTip(kind) },
     { name: '红牌提示', isActive: (kind: number) => this.isRedCardTipActive(kind), choose: (kind: number) => this.chooseRedCardTip(kind) },

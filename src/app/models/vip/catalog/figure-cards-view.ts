@@ -14,8 +14,10 @@ import type { FigureCard } from './figure-cards';
             <span class="k-sec-note">{{ card.note }}</span>
           }
         </h2>
-        <div class="row head"><span></span><b class="win">胜</b><b class="draw">平</b><b class="lose">负</b></div>
         @for (row of card.rows; track row.title) {
+          @if ($index === (card.aboveHeads ?? 0)) {
+            <div class="row head"><span></span><b class="win">胜</b><b class="draw">平</b><b class="lose">负</b></div>
+          }
           <div class="row">
             <span>{{ row.title }}</span>
             @for (value of row.values; track $index) {

@@ -3,7 +3,7 @@ import { codeText } from '@app/ui/pipes/code-text-pipe';
 import type { KellyFigures } from '../../catalog/detail-records';
 import { closestKelly } from '../../catalog/kelly-picks';
 import { dispersionSummary, exchangeSummary, kellySummary, sameOddsSummary, sharesOf } from '../../catalog/summaries';
-import { type Figure, plain, type Summary, type SummaryValue, twoDecimals } from '../../catalog/summary-table';
+import { type Figure, percent, plain, type Summary, type SummaryValue, twoDecimals } from '../../catalog/summary-table';
 import type { DispersionSummary, SameOddsResult, VipExchangeMatch } from './vip-records';
 import { DISPERSION, EXCHANGE, KELLY, SAME_ODDS } from './vip-model-types';
 
@@ -21,18 +21,19 @@ export interface FigureCard {
   title: string;
   note?: string;
   rows: FigureRow[];
+  /** Rows above the heads 胜, 平 and 负: the handicap between two odds is no draw. */
+  aboveHeads?: number;
   foot?: string;
 }
 
 const decimals = (...values: Figure[]): SummaryValue[] => values.map(value => ({ text: twoDecimals(value) }));
-/** A fraction in percent. */
-const percent = (rate: number | undefined): string => (rate === undefined ? '' : `${twoDecimals(rate * 100)}%`);
 
 const sameOdds = (title: string, label: string, result: SameOddsResult): FigureCard => {
   const counts = [result.homeWinNum ?? 0, result.drawNum ?? 0, result.awayWinNum ?? 0];
   return {
     title,
     note: `共查询到相似比赛${counts.reduce((all, count) => all + count, 0)}场`,
+    aboveHeads: 1,
     rows: [
       { title: label, values: plain(result.homeWinOdds, result.drawOdds, result.awayWinOdds) },
       { title: '赛果', values: plain(...counts.map(count => `${count}场`)), shares: sharesOf(...counts) },

@@ -3,6 +3,7 @@ import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { AppConfig } from '@app/core/config/app-config';
 import { wait } from '@app/core/dates/wait';
 import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
@@ -44,6 +45,7 @@ const PLACES: Record<number, string | undefined> = { 1: 'zqbf-fenxi', 2: 'zqbs-s
 export class VipModelEntryBarComponent implements OnInit {
   readonly #alert = inject(AlertService);
   readonly #login = inject(LoginCache);
+  readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #special = inject(VipSpecialDataService);
   readonly #vip = inject(VipService);
@@ -75,12 +77,14 @@ export class VipModelEntryBarComponent implements OnInit {
 
   protected async openHeat(): Promise<void> {
     const id = this.match().qtMatchId;
+    const isHere = this.#nav.onThisPage();
     try {
       const { bfMatch } = await this.#special.queryBFMatch(id ?? '');
+      if (!isHere()) return;
       if (hasHeat(bfMatch)) await openHeatDistribution(this.#alert, id);
       else void this.#alert.msg('暂无数据');
     } catch (error) {
-      void tellFailure(this.#alert, error);
+      if (isHere()) void tellFailure(this.#alert, error);
     }
   }
 }

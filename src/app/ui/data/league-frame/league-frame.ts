@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { RfcDirective } from '@app/core/statistics/rfc';
 
-import { Icon } from '../../icon/icon';
 import { OptionSheet, type SheetOption } from '../../sheet/option-sheet';
 import { FoldingHead } from '../folding-head/folding-head';
 import { RuleSheet } from './rule-sheet';
@@ -22,7 +21,7 @@ export interface LeagueTab {
  */
 @Component({
   selector: 'league-frame',
-  imports: [FoldingHead, IonContent, IonHeader, Icon, OptionSheet, RfcDirective, RuleSheet],
+  imports: [FoldingHead, IonContent, IonHeader, OptionSheet, RfcDirective, RuleSheet],
   templateUrl: './league-frame.html',
   styleUrl: './league-frame.css',
   host: { class: 'ion-page' },

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
+import { BASKETBALL } from '@app/core/sports/sport';
 
 import { Sheet } from '../../sheet/sheet';
 import type { AnalysisFilter } from './analysis-filter-base';
@@ -68,7 +69,7 @@ export class MatchAnalyzeFilterConfirmComponent {
       { name: '场地', field: 'host', choices: [all, { text: '相同主客', value: 1 }] },
     ];
     if (type === 3) rows[0]?.choices.push({ text: '非友谊赛', value: 2 });
-    if (this.needPart() && Number(this.qiuFlag()) === 2) {
+    if (this.needPart() && Number(this.qiuFlag()) === BASKETBALL) {
       const parts = ['全部', '同联盟', '不同联盟'].map((text, value) => ({ text, value }));
       rows.push({ name: '联盟', field: 'isPart', choices: parts });
     }

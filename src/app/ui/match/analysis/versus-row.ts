@@ -35,7 +35,7 @@ type Value = number | string | null | undefined;
       display: block;
     }
     .k-duel {
-      grid-template-columns: 44px 1fr 78px 1fr 44px;
+      grid-template-columns: 44px 1fr 94px 1fr 44px;
     }
     .k-duel:has(b > i) {
       height: 44px;

@@ -1,13 +1,14 @@
-import { afterNextRender, Component, computed, type ElementRef, inject, input, model, viewChild } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, type ElementRef, inject, input, model, viewChild } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { DownloadService } from '@app/core/pictures/download-service';
 import { ShareService } from '@app/core/sharing/share-service';
+import { isGoal } from '@app/core/sports/match-event';
 
 import { Icon } from '../../icon/icon';
 import { MatchEventIconComponent } from '../match-event-icon/match-event-icon';
 import { openShareSheet } from '../../share-sheet/common-share';
-import { type EventGif, isGoal } from './event-gif';
+import type { EventGif } from './event-gif';
 
 /** What is read of the match to share one of its highlights. */
 export interface SharedMatch {
@@ -44,7 +45,10 @@ export class EventGifViewerComponent {
   #rest?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    afterNextRender(() => this.#show('instant'));
+    // The slides have no width before the dialog is shown, and another one when the phone is turned.
+    const sizes = new ResizeObserver(() => this.#show('instant'));
+    afterNextRender(() => sizes.observe(this.slides().nativeElement));
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
   }
 
   changeIndex(step: number): void {

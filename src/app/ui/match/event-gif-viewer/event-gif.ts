@@ -14,6 +14,3 @@ export interface EventGif {
   /** A still picture. */
   cover?: string;
 }
-
-/** Goals, penalties and own goals. */
-export const isGoal = ({ eventType }: { eventType?: Id }): boolean => [1, 7, 8].includes(Number(eventType));

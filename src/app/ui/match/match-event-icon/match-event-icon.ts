@@ -1,16 +1,18 @@
 import { Component, computed, input } from '@angular/core';
 
+import * as event from '@app/core/sports/match-event';
+
 const DRAWINGS: Readonly<Record<number, string | undefined>> = {
-  1: 'goal',
-  2: 'red',
-  3: 'yellow',
-  7: 'penalty',
-  8: 'own-goal',
-  9: 'second-yellow',
-  11: 'change',
-  13: 'missed',
-  29: 'goal',
-  30: 'missed',
+  [event.GOAL]: 'goal',
+  [event.RED_CARD]: 'red',
+  [event.YELLOW_CARD]: 'yellow',
+  [event.PENALTY_GOAL]: 'penalty',
+  [event.OWN_GOAL]: 'own-goal',
+  [event.SECOND_YELLOW]: 'second-yellow',
+  [event.CHANGE]: 'change',
+  [event.PENALTY_MISSED]: 'missed',
+  [event.KICK_SCORED]: 'goal',
+  [event.KICK_MISSED]: 'missed',
 };
 
 /** The small icon of a football match event, by its type; types without one draw nothing. */

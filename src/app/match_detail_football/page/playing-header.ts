@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 
-import type { RaceType } from '@app/core/sports/sport';
+import { FOOTBALL, type RaceType } from '@app/core/sports/sport';
 import { type LiveRoom, MatchLiveCartoonComponent, MatchLiveVideo2Component, type MatchMediaInfo } from '@app/live';
 import { Icon } from '@app/ui/icon/icon';
 
@@ -8,7 +8,7 @@ import { HeaderType } from './header-media';
 
 /** Stands in place of the match's header while its animation or a live room plays. */
 @Component({
-  selector: 'media-header',
+  selector: 'playing-header',
   imports: [Icon, MatchLiveCartoonComponent, MatchLiveVideo2Component],
   template: `
     <div class="k-bar">
@@ -26,7 +26,7 @@ import { HeaderType } from './header-media';
     }
   `,
 })
-export class MediaHeader {
+export class PlayingHeader {
   protected readonly HeaderType = HeaderType;
   readonly raceType = input.required<RaceType>();
   readonly type = input.required<HeaderType>();
@@ -38,7 +38,7 @@ export class MediaHeader {
 
   protected readonly animation = computed(() => {
     const media = this.media();
-    return this.raceType() === 1
+    return this.raceType() === FOOTBALL
       ? { url: media?.cartoonNewUrl, width: media?.ftWidth, height: media?.ftHeight }
       : { url: media?.cartoonUrl, width: media?.bkWidth, height: media?.bkHeight };
   });

@@ -28,6 +28,8 @@ export interface HeaderState {
   score?: HeaderScore;
   /** The scores of its parts. */
   parts: readonly { name: string; goals: string; isLive?: boolean }[];
+  /** There is nothing to watch: the match was called off. */
+  hasNoMedia?: boolean;
   /** What the folded header has between the teams; the kick-off when absent, nothing when empty. */
   small?: string;
   /** From this many characters on a team's name is drawn small. */

@@ -15,7 +15,7 @@ import { MatchDetailService } from '@app/matches';
 import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import { ChatKind, type ChatMessage, eventOf, type OnlineUser, sameId } from './chat-message';
-import { addsLine, afterFrame, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';
+import { addsLine, afterFrame, afterGap, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';
 
 export const RoomStatus = { closed: 0, open: 1, notOpen: 3, entering: 5 } as const;
 
@@ -36,9 +36,9 @@ const MODERATOR = 2;
 
 /** One chat room at a time: its messages, who is in it, and the connection. */
 @Injectable()
-export class ChatRoom {
+export class RoomConnection {
   /** The app has one chat connection. The room that was entered last has it, also before another match's page underneath. */
-  private static entered?: ChatRoom;
+  private static entered?: RoomConnection;
   readonly #matchDetail = inject(MatchDetailService);
   readonly #root = inject(RootService);
   readonly #config = inject(AppConfig);
@@ -76,12 +76,12 @@ export class ChatRoom {
   #usersKnownUntil = 0;
 
   get #socket(): MatchDetailService['socket'] {
-    return ChatRoom.entered === this ? this.#matchDetail.socket : null;
+    return RoomConnection.entered === this ? this.#matchDetail.socket : null;
   }
 
   /** Another room has taken the connection. */
   get isCutOff(): boolean {
-    return this.status() === RoomStatus.open && ChatRoom.entered !== this;
+    return this.status() === RoomStatus.open && RoomConnection.entered !== this;
   }
 
   constructor() {
@@ -96,7 +96,7 @@ export class ChatRoom {
 
   /** Leaves the room there is and enters another. Answers whether it still is the wanted one. Only football has highlights. */
   async enter(roomType: number, roomTypeId: Id, footballMatchId?: Id): Promise<boolean> {
-    ChatRoom.entered = this;
+    RoomConnection.entered = this;
     this.close();
     const visit = this.#visit;
     this.status.set(RoomStatus.entering);
@@ -107,8 +107,15 @@ export class ChatRoom {
       if (visit !== this.#visit) return false;
       if (sportsOutcome(room) !== 'ok') throw room;
       this.#take(room);
-      if (footballMatchId !== undefined) void this.#loadEventGifs(footballMatchId, visit);
-      if (room.status === RoomStatus.open && ChatRoom.entered === this) this.#connect(room);
+      const loadGifs = (): void => {
+        if (footballMatchId !== undefined) void this.#loadEventGifs(footballMatchId, visit);
+      };
+      loadGifs();
+      if (room.status !== RoomStatus.open || RoomConnection.entered !== this) return true;
+      this.#connect(room, () => {
+        loadGifs();
+        void this.#catchUp(roomType, roomTypeId, visit);
+      });
     } catch (error) {
       if (visit !== this.#visit) return false;
       console.warn('chat room', error);
@@ -120,7 +127,7 @@ export class ChatRoom {
   /** Ends the connection and whatever is still being loaded. */
   close(): void {
     this.#visit++;
-    if (ChatRoom.entered === this) this.#matchDetail.closeSocket();
+    if (RoomConnection.entered === this) this.#matchDetail.closeSocket();
   }
 
   #take(room: RoomInfo): void {
@@ -130,6 +137,16 @@ export class ChatRoom {
     this.openTime.set(room.openTime);
     this.status.set(room.status);
     this.messages.set(fromHistory(room.msgList ?? [], this.#login.isLogin() ? this.userId() : 0));
+  }
+
+  /** What was said while the connection was away. */
+  async #catchUp(roomType: number, roomTypeId: Id, visit: number): Promise<void> {
+    try {
+      const room = sportsData(await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true));
+      if (room && visit === this.#visit) this.messages.update(messages => afterGap(messages, room.msgList ?? []));
+    } catch (error) {
+      console.warn('missed messages', error);
+    }
   }
 
   async #loadEventGifs(matchId: Id, visit: number): Promise<void> {
@@ -143,11 +160,15 @@ export class ChatRoom {
 
   // The connection
 
-  #connect({ domain, roomId }: RoomInfo): void {
+  #connect({ domain, roomId }: RoomInfo, reconnected: () => void): void {
     const socket = new ReconnectingSocket(`ws://${domain}/chatroomServer/${encodeURIComponent(roomId)}`);
     this.#matchDetail.socket = socket;
     // The server knows us after a reconnect.
-    socket.addEventListener('open', () => this.sayHello(), { once: true });
+    const hello = (): void => {
+      this.sayHello();
+      socket.addEventListener('open', reconnected);
+    };
+    socket.addEventListener('open', hello, { once: true });
     socket.addEventListener('message', ({ data }) => {
       if (this.#matchDetail.socket === socket) this.#receive(data);
     });
