@@ -5,7 +5,6 @@ import { errorText } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { popupMarkup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Cashier, ContentPayments, openPaymentOutcome, type Sale } from '@app/wallet';
@@ -17,10 +16,6 @@ import { tipWare } from './tip-ware';
 const FOLLOWERS = 3;
 const BUYERS = 4;
 const EXPERT_LEVEL = 2;
-const FOLLOW_BUTTONS = [
-  { text: '取消', answer: 'close' },
-  { text: '确定', answer: 'submit', main: true },
-];
 /** The server needs a moment until it counts. */
 const SETTLING_MS = { follow: 500, paid: 1000 };
 
@@ -46,9 +41,7 @@ export class PlanPurchase {
   }
 
   async #follow(expertId: number, renew: () => Promise<void>): Promise<void> {
-    // Answers also when the back button closes it: whoever asks waits for the end.
-    const answer = await this.#alert.show(popupMarkup({ body: '关注该红人?', buttons: FOLLOW_BUTTONS }));
-    if (answer?.type !== 'submit') return;
+    if (!(await this.#alert.ask('关注该红人?'))) return;
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expertId), attentionStatus: true });
     } catch (error) {

@@ -25,7 +25,6 @@ export interface Choice {
   payType?: number;
 }
 
-/** What servers answer to a payment. */
 type Answer = ApiAnswer | null | undefined;
 
 /** What is sold: its price, its order, and the question whether the user has it. */
@@ -162,8 +161,7 @@ export class Purchases {
 
       const question = { at: this.#ports.now(), since: open ? open.since : now.lastOrder };
       const purchase = { key, ware, choice, counter, question };
-      const { chargeWayIndex } = choice;
-      return chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, chargeWayIndex);
+      return choice.chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, choice.chargeWayIndex);
     });
   }
 
