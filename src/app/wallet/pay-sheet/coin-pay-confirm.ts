@@ -61,7 +61,7 @@ class CoinPayConfirmComponent implements OnInit {
   readonly #price = computed(() => {
     const { sale, offered, purse } = this.request();
     if (offered.coupons && !this.choice()) return undefined;
-    return priceFor(this.type(), sale.price ?? 0, purse, this.choice()?.coupon);
+    return priceFor(this.type(), Number(sale.price ?? 0), purse, this.choice()?.coupon);
   });
   readonly #lacksCoins = computed(() => this.balance < (this.#price() ?? 0));
   /** The button rests until it can say what is paid, and with what. */
