@@ -122,9 +122,14 @@ it('never sells what the user has already, and never at another price than he sa
   expect(take).not.toHaveBeenCalled();
 });
 
-it('keeps nobody from buying when only the question fails', async () => {
-  const look = vi.fn(tip.look).mockRejectedValueOnce(LOST);
-  expect(await buy({ ...tip, look }, coins)).toMatchObject({ is: 'paid', when: 'now' });
+it.each([
+  ['gets lost', tip, LOST, false],
+  ['is refused', membership, { errorCode: 'no_data' }, false],
+  ['is refused after a payment that got lost', tip, { errorCode: 'no_data' }, true],
+])('keeps nobody from buying when only the question %s', async (_, ware, error, isOpen) => {
+  if (isOpen) questions.set(`1 ${ware.name}`, { at: 0 });
+  const look = vi.fn(ware.look).mockRejectedValueOnce(error);
+  expect(await buy({ ...ware, look }, coins)).toMatchObject({ is: 'paid', when: 'now' });
 });
 
 it('opens no payment page above the page that came next', async () => {

@@ -149,9 +149,12 @@ export class Purchases {
       try {
         now = await ware.look(open?.since);
       } catch (error) {
-        // It may be paid for already, or couldn't be told from the next order. Nothing else keeps anybody from buying.
-        if (open) return { is: 'unknown', error: error as ApiError };
-        if (ware.again || isLoggedOut(error)) throw error;
+        if (isLoggedOut(error)) throw error;
+        // It may be paid for already, or couldn't be told from the next order. What a server refuses to tell keeps nobody from buying.
+        if (isLost(error)) {
+          if (open) return { is: 'unknown', error: error as ApiError };
+          if (ware.again) throw error;
+        }
       }
       if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key, open);
       if (now.isHis) return this.#paid(key, 'before');
@@ -159,7 +162,8 @@ export class Purchases {
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
       if (!this.#isUser(key)) return { is: 'givenUp' };
 
-      const question = { at: this.#ports.now(), since: open ? open.since : now.lastOrder };
+      const at = this.#ports.now();
+      const question = { at, since: open ? open.since : (now.lastOrder ?? at) };
       const purchase = { key, ware, choice, counter, question };
       return choice.chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, choice.chargeWayIndex);
     });
