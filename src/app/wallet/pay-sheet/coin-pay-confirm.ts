@@ -149,9 +149,10 @@ class CoinPayConfirmComponent implements OnInit {
   #offerId(): number | undefined {
     const { offered, purse } = this.request();
     const ids: Partial<Record<OfferTypeCode, number>> = {
-      [OfferType.setMeal]: purse.memPkgId,
+      // Without an id it is still no payment in full.
+      [OfferType.setMeal]: purse.memPkgId ?? 0,
       [OfferType.coupon]: this.choice()?.coupon?.id,
-      [OfferType.discountCard]: purse.zkkId,
+      [OfferType.discountCard]: purse.zkkId ?? 0,
       [OfferType.activity]: offered.activity,
     };
     return ids[this.type()];
