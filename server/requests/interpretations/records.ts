@@ -70,7 +70,6 @@ export function interpretationDetail(world: World, user: User | undefined, artic
   const { articles } = world;
   const state = articles.stateOf(article);
   const looked = articles.mayRead(user, article);
-  const gift = articles.lookOf(user, id) && articles.giftOf(article);
   const planCommentResult = user && articles.evaluations.get(`${user.memberId} ${id}`);
   return {
     ...gameOf(article),
@@ -103,7 +102,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
     showEvaluate: !!articles.lookOf(user, id) && (state === 0 || state === 3 || !!planCommentResult),
     canComment: looked && user?.memberId !== expert.id,
     planCommentResult,
-    twoForOneInterId: gift?.id,
+    twoForOneInterId: articles.lookOf(user, id)?.gift,
     relateExpert: new Random(`relate ${id}`).chance(0.4) ? otherExpert(world, expert)?.id : undefined,
     recommendList: articles
       .recent(raceType, 1)
