@@ -29,8 +29,6 @@ function gameOf({ raceType, picks: [first, second] }: Article): { gameId: number
   return { gameId: first ? playOf(first) : 4071, gameDesc: PLAY_NAMES[first?.play ?? 4071] };
 }
 
-export const lookersOf = ({ id, price }: Article): number => new Random(`readers ${id}`).int(0, price > 30 ? 400 : 2600);
-
 /** A row of lists. */
 export function interpretationRow(world: World, article: Article, user?: User): JieduListItem {
   const { id, expert, price, title, picks, issueNo, discount } = article;
@@ -49,7 +47,7 @@ export function interpretationRow(world: World, article: Article, user?: User): 
       minRaceMatchTime: article.kickOff,
       createTime: article.publishTime,
       winStatus: articles.resultOf(article),
-      lookerCount: lookersOf(article),
+      lookerCount: world.buyers.countOf(article),
       notWinRefund: article.refundGold,
       freeType: article.freeType,
       sellType: scopeOf(article),
