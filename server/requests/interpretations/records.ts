@@ -118,7 +118,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
         couponPrice: { priceType: 5, price: discount.price },
       }),
     ...(picks.length > 0 && id % 8 === 2 && { videoCoverUrl: sceneUrl(1, id), videoSecond: videoSeconds(id) }),
-    ...(id % 7 === 0 && { adResult: { picUrl: pictureUrl('banner', '专家套餐 低至5折'), redirectType: 1, inner: 1 } }),
+    ...(id % 7 === 0 && { adResult: { picUrl: pictureUrl('banner', '专家套餐 低至5折'), redirectType: 1, inner: 95 } }),
   };
 }
 
