@@ -117,6 +117,8 @@ const BETWEEN_LOOKS_MS = 2000;
 const SILENT_MS = 3000;
 /** No request takes longer. */
 const LONGEST_MS = 30_000;
+/** Whose latest order couldn't be asked for: only the phone's clock tells the next one from it. */
+const CLOCKS_DIFFER_MS = 60_000;
 
 /** Codes of what is refused here, not by the server. */
 export const [PAYING, NEW_PRICE] = ['paying', 'new_price'];
@@ -149,9 +151,9 @@ export class Purchases {
       try {
         now = await ware.look(open?.since);
       } catch (error) {
-        // It may be paid for already, or couldn't be told from the next order. Nothing else keeps anybody from buying.
+        // It may be paid for already. Nothing else keeps anybody from buying.
         if (open) return { is: 'unknown', error: error as ApiError };
-        if (ware.again || isLoggedOut(error)) throw error;
+        if (isLoggedOut(error)) throw error;
       }
       if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key, open);
       if (now.isHis) return this.#paid(key, 'before');
@@ -159,7 +161,8 @@ export class Purchases {
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
       if (!this.#isUser(key)) return { is: 'givenUp' };
 
-      const question = { at: this.#ports.now(), since: open ? open.since : now.lastOrder };
+      const at = this.#ports.now();
+      const question = { at, since: open ? open.since : (now.lastOrder ?? at - CLOCKS_DIFFER_MS) };
       const purchase = { key, ware, choice, counter, question };
       return choice.chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, choice.chargeWayIndex);
     });
