@@ -114,17 +114,20 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   protected async reload(): Promise<void> {
-    this.#loading = this.list.first().catch((error: unknown) => this.#tell(error));
-    await this.#loading;
+    await this.#renew();
     // Without a word he would take what the list shows for nothing, and pay again.
     await this.#cashier.find(this.#sale(this.selectedVip() ?? { id: 0, price: 0 }));
+  }
+
+  #renew(): Promise<void> {
+    return (this.#loading = this.list.first().catch((error: unknown) => this.#tell(error)));
   }
 
   #sale(pack: Pick<VipPackage, 'id' | 'price'>): Sale {
     return {
       ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
-      renew: () => this.reload(),
+      renew: () => this.#renew(),
       screen: (end, { isHere }) => this.#welcome(end.is === 'paid' && end.when === 'later', isHere),
     };
   }
