@@ -136,6 +136,15 @@ it('opens no payment page above the page that came next', async () => {
   expect([open.mock.calls.length, questions.size]).toEqual([0, 0]);
 });
 
+it('asks nobody later about a payment that its app reported as failed', async () => {
+  answer = Promise.resolve({ status: PayStatus.error, msg: '请先安装微信后充值' });
+  expect(await buy(tip, channel)).toMatchObject({ is: 'refused', status: PayStatus.error });
+  expect(await purchases.find(tip)).toBeUndefined();
+  // It may have been paid all the same.
+  shop.has = true;
+  expect(await purchases.find(tip)).toMatchObject({ is: 'paid', when: 'later' });
+});
+
 it('stops waiting for a payment app that stays silent; what it says later still counts', async () => {
   let say: (result: PayResult) => void = () => undefined;
   answer = new Promise(resolve => (say = resolve));

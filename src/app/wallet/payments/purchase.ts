@@ -247,8 +247,12 @@ export class Purchases {
 
   #answered<A>(key: string, { status, msg }: PayResult): End<A> {
     if (status === PayStatus.success) return this.#paid(key, 'now');
-    // An error may hide a payment: the next try looks first.
-    if (status !== PayStatus.cancel) return { is: 'refused', error: { errorCode: 'channel', errorMsg: msg || '支付失败' }, status };
+    if (status !== PayStatus.cancel) {
+      // An error may hide a payment: the next try looks first, but nothing is said to be under way.
+      const question = this.#ports.questions.get(key);
+      if (question) this.#ports.questions.set(key, { ...question, ordered: false });
+      return { is: 'refused', error: { errorCode: 'channel', errorMsg: msg || '支付失败' }, status };
+    }
     this.#ports.questions.remove(key);
     return { is: 'givenUp', msg };
   }
