@@ -61,7 +61,7 @@ class CoinPayConfirmComponent implements OnInit {
   readonly #price = computed(() => {
     const { sale, offered, purse } = this.request();
     if (offered.coupons && !this.choice()) return undefined;
-    return priceFor(this.type(), sale.price ?? 0, purse, this.choice()?.coupon);
+    return priceFor(this.type(), Number(sale.price ?? 0), purse, this.choice()?.coupon);
   });
   readonly #lacksCoins = computed(() => this.balance < (this.#price() ?? 0));
   /** The button rests until it can say what is paid, and with what. */
@@ -102,8 +102,9 @@ class CoinPayConfirmComponent implements OnInit {
     void this.#loadWays();
   }
 
+  /** Servers write it as number or text, and "1000" is less than "78". */
   protected get balance(): number {
-    return this.request().purse.gildo ?? Infinity;
+    return Number(this.request().purse.gildo ?? Infinity);
   }
   protected get isText(): boolean {
     return this.request().sale.sold in TAPS;
