@@ -105,7 +105,7 @@ export abstract class VipPurchaseBase implements OnInit {
     if (!answer.isSuccess || !answer.configs?.length) throw answer;
     if (answer.vipInfo) this.#root.saveVipInfo(answer.vipInfo);
     this.ableBalance.set(answer.balance ?? 0);
-    this.#payType.set(answer.payType ?? this.#payType());
+    this.#payType.set(Number(answer.payType ?? this.#payType()));
     this.#maxChargeAmount = answer.alipayMaxAmount ?? 0;
     const rows = packagesFor(answer);
     const chosen = rows.find(({ id }) => id === this.selectedVip()?.id);
@@ -114,17 +114,20 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   protected async reload(): Promise<void> {
-    this.#loading = this.list.first().catch((error: unknown) => this.#tell(error));
-    await this.#loading;
+    await this.#renew();
     // Without a word he would take what the list shows for nothing, and pay again.
     await this.#cashier.find(this.#sale(this.selectedVip() ?? { id: 0, price: 0 }));
+  }
+
+  #renew(): Promise<void> {
+    return (this.#loading = this.list.first().catch((error: unknown) => this.#tell(error)));
   }
 
   #sale(pack: Pick<VipPackage, 'id' | 'price'>): Sale {
     return {
       ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
-      renew: () => this.reload(),
+      renew: () => this.#renew(),
       screen: (end, { isHere }) => this.#welcome(end.is === 'paid' && end.when === 'later', isHere),
     };
   }
