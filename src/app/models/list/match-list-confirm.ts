@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
@@ -51,9 +51,9 @@ export interface MatchListRequest {
         <p class="note">声明：观点通过数据采集和模型运算得出，仅供娱乐参考。</p>
       } @else if (row.matchStatus === finished && verdicts.state() === 'failed') {
         <k-empty-block [answer]="verdicts" />
-      } @else if (special.singleSale()) {
+      } @else if (single()) {
         <special-card-show-lock [modelItem]="row" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('match')" />
-      } @else {
+      } @else if (single() === false) {
         <special-card-show-lock-vip [dataType]="type" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('model')" />
       }
     </k-sheet>
@@ -77,7 +77,7 @@ export interface MatchListRequest {
   `,
 })
 class SpecialMatchListConfirmComponent implements OnInit {
-  protected readonly special = inject(SpecialService);
+  readonly #special = inject(SpecialService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
 
@@ -86,11 +86,13 @@ class SpecialMatchListConfirmComponent implements OnInit {
   protected readonly finished = FINISHED;
   /** Carries the model's figures once they are paid, or free since the end: the list may have read it before. */
   readonly #reloaded = new LatestAnswer(this.request, async ({ match, dataType }) => {
-    return (await this.special.getMatchPredictionByMatchId(match.matchId, dataType)).match;
+    return (await this.#special.getMatchPredictionByMatchId(match.matchId, dataType)).match;
   });
   protected readonly verdicts = new LatestAnswer(this.request, async ({ match, dataType }) => {
-    return (await this.special.getPredictionByMatchIds([match.matchId], dataType)).data ?? {};
+    return (await this.#special.getPredictionByMatchIds([match.matchId], dataType)).data ?? {};
   });
+  /** Matches of this model are sold one by one. Unknown until its price has told. */
+  protected readonly single = signal<boolean | undefined>(undefined);
   protected readonly match = computed(() => this.#reloaded.value() ?? this.request().match);
   protected readonly verdict = computed(() => {
     const found = this.verdicts.value()?.[this.match().matchId];
@@ -102,7 +104,10 @@ class SpecialMatchListConfirmComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.special.queryModelVipPrice(this.request().dataType).catch((error: unknown) => console.error(error));
+    this.#special.queryModelVipPrice(this.request().dataType).then(
+      ({ open }) => this.single.set(!!open),
+      () => this.single.set(false),
+    );
   }
 
   protected refresh(what: 'match' | 'model'): void {
