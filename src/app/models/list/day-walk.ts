@@ -67,10 +67,16 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
     this.#daysBack = daysBack;
   }
 
-  /** Empties the list at once. */
-  refresh(): Promise<void> {
+  /** Takes away what was meant for another choice or user. */
+  clear(): void {
+    this.#run++;
     this.#days.set([]);
     this.#hasNext.set(false);
+    this.#loading.set(false);
+  }
+
+  /** Begins anew; the old days stay until the first new one is there. */
+  refresh(): Promise<void> {
     this.#isDone.set(false);
     this.#start = Date.now();
     this.#next = 0;
@@ -105,6 +111,7 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
         const key = formatDate(time, 'yyyy-MM-dd');
         const answer = await this.#ask(key);
         if (run !== this.#run) return;
+        if (this.#next === 0) this.#days.set([]);
         const rows = answer.matchs ?? answer.list ?? [];
         found += rows.length;
         this.#next++;
