@@ -149,14 +149,6 @@ export class UserCenterPage extends ShownTab {
       RETRY_MS,
       () => this.doRefresh(undefined, true),
     );
-    // The login may also lapse while the tab is shown.
-    whileShown(
-      computed(() => this.shown() && !this.isLogin()),
-      () => {
-        this.init();
-        return () => undefined;
-      },
-    );
   }
 
   protected init(): void {
