@@ -160,11 +160,14 @@ export class UserCenterPage extends ShownTab {
   }
 
   protected async doRefresh(refresher?: EventTarget | null, isQuiet = false): Promise<void> {
+    const token = this.#login.getLoginToken();
     try {
-      if (!this.#login.isLogin()) return;
+      if (!token) return;
       await this.#service.index();
       this.#refreshLoginData();
     } catch (error) {
+      // On a slow line somebody else may have logged in meanwhile, or nobody is any more.
+      if (token !== this.#login.getLoginToken()) return;
       if (errorText(error).includes('未登录')) {
         this.#login.clearUserCache();
         this.#login.clearLoginCache();
