@@ -1,5 +1,8 @@
+import type { Page } from '@playwright/test';
+
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { RouteEntry } from '../src/app/core/navigation/pages.ts';
+import { onTop } from './app.ts';
 
 /** The address of a page, with ids that exist for whatever it may show. */
 export function addressOf(key: string, { routerLink = '', isTab, routerParams = {} }: RouteEntry, { world }: RunningStandIn): string {
@@ -31,4 +34,19 @@ export function addressOf(key: string, { routerLink = '', isTab, routerParams = 
     ([name]) => !isTab && !routerLink.includes(`{${name}}`) && (name in routerParams || name in ids || name === 'id'),
   );
   return path + rest.map(([name, value]) => `;${name}=${encodeURIComponent(String(value))}`).join('');
+}
+
+/**
+ * Goes to an address, without what the page before may still ask the user. False when no other page came on top; one that goes
+ * back at once, for want of an answer, did come.
+ */
+export function open(page: Page, address: string): Promise<boolean> {
+  return onTop(page).evaluate(async (top, hash) => {
+    document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
+    const isThere = decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash);
+    const isLeft = (): boolean => [...document.querySelectorAll('ion-router-outlet > .ion-page:not(.ion-page-hidden)')].at(-1) !== top;
+    location.hash = hash;
+    for (let i = 0; i < 400 && !isThere && !isLeft(); i++) await new Promise(resolve => setTimeout(resolve, 50));
+    return isThere || isLeft();
+  }, address);
 }

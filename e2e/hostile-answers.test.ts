@@ -1,8 +1,8 @@
-import type { Page, Route } from '@playwright/test';
+import type { Route } from '@playwright/test';
 
 import { PageRegistry, type RouteEntry } from '../src/app/core/navigation/pages.ts';
-import { addressOf } from './addresses.ts';
-import { enter, expect, onTop, test } from './app.ts';
+import { addressOf, open } from './addresses.ts';
+import { enter, expect, test } from './app.ts';
 import { faultOf, SOON, watchRest } from './fault-of.ts';
 
 const REFUSED = { isSuccess: false, success: false, code: 9, errorCode: 'busy', msg: '系统繁忙', errorMsg: '系统繁忙' };
@@ -32,21 +32,6 @@ const HOSTILE = {
     return route.fulfill({ response: answer, body: body.startsWith('{') ? JSON.stringify(withHoles(JSON.parse(body))) : body });
   },
 };
-
-/**
- * Goes to an address, without what the page before may still ask the user. False when no other page came on top; one that goes
- * back at once, for want of an answer, did come.
- */
-function open(page: Page, address: string): Promise<boolean> {
-  return onTop(page).evaluate(async (top, hash) => {
-    document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
-    const isThere = decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash);
-    const isLeft = (): boolean => [...document.querySelectorAll('ion-router-outlet > .ion-page:not(.ion-page-hidden)')].at(-1) !== top;
-    location.hash = hash;
-    for (let i = 0; i < 400 && !isThere && !isLeft(); i++) await new Promise(resolve => setTimeout(resolve, 50));
-    return isThere || isLeft();
-  }, address);
-}
 
 const pages = Object.entries(PageRegistry as Record<string, RouteEntry>).filter(([, { routerLink }]) => routerLink);
 const PARTS = 5;

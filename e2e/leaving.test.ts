@@ -1,6 +1,6 @@
 import { type PageKey, PageRegistry } from '../src/app/core/navigation/pages.ts';
-import { addressOf } from './addresses.ts';
-import { enter, expect, onTop, test } from './app.ts';
+import { addressOf, open } from './addresses.ts';
+import { enter, expect, test } from './app.ts';
 import { SOON, watchRest } from './fault-of.ts';
 
 /** Pages that follow something for as long as they are shown, or play it. */
@@ -23,15 +23,13 @@ const PAGES: PageKey[] = [
   'WindMarkListPage',
   'BrokeNewsList',
 ];
+
 /** What the page begins to play by itself. */
 const PLAYED: Partial<Record<PageKey, string>> = { BkMatchDetailPage: 'IFRAME', VideoJieduList: 'VIDEO', VideoReplayList: 'VIDEO' };
 
 test('pages that are left ask for nothing more, and nothing plays on', async ({ page, standIn }) => {
-  const { users } = standIn.world;
-  await enter(
-    page,
-    users.all.find(({ vipInfo }) => vipInfo),
-  );
+  const member = standIn.world.users.all.find(({ vipInfo }) => vipInfo);
+  await enter(page, member);
   await page.addInitScript(() => {
     // What comes once a minute comes soon.
     const { setInterval } = window;
@@ -55,9 +53,9 @@ test('pages that are left ask for nothing more, and nothing plays on', async ({ 
         .map(media => `${media.tagName} of ${media.closest('.ion-page')?.tagName}`),
     );
 
+  await page.goto('/#/dev/kit');
   for (const key of PAGES) {
-    await page.goto('/#' + addressOf(key, PageRegistry[key], standIn));
-    await onTop(page).waitFor();
+    expect(await open(page, addressOf(key, PageRegistry[key], standIn))).toBe(true);
     if (key in PLAYED) await expect.poll(async () => (await playing()).join()).toContain(PLAYED[key]);
     else await expect.poll(unrest, SOON).toBeUndefined();
   }

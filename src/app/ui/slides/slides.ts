@@ -24,6 +24,8 @@ import { ScrollPreventRefreshDirective } from '../gestures/scroll-prevent-refres
 export class Slides {
   /** How many pages there are. */
   readonly count = input.required<number>();
+  /** The one that it opens on. */
+  readonly first = input(0);
   /** Milliseconds after which the next one comes by itself; 0 while nobody looks. */
   readonly turnAfter = input(0);
   protected readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
@@ -32,6 +34,18 @@ export class Slides {
   protected readonly round = Math.round;
 
   constructor() {
+    effect(onCleanup => {
+      const [track, first] = [this.track().nativeElement, untracked(this.first)];
+      if (!first) return;
+      // In a dialog it has no width before that is presented.
+      const shown = new ResizeObserver(() => {
+        if (!track.clientWidth) return;
+        track.scrollTo({ left: first * track.clientWidth });
+        shown.disconnect();
+      });
+      shown.observe(track);
+      onCleanup(() => shown.disconnect());
+    });
     effect(onCleanup => {
       const [wait, count, current] = [this.turnAfter(), this.count(), this.current()];
       if (!wait || count < 2) return;

@@ -1,23 +1,11 @@
-import {
-  Component,
-  effect,
-  type ElementRef,
-  inject,
-  input,
-  type OnInit,
-  signal,
-  untracked,
-  viewChild,
-  ViewEncapsulation,
-} from '@angular/core';
-import Swiper from 'swiper';
-import { Pagination } from 'swiper/modules';
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
 
 import { promotionDefaults } from '@app/core/config/promotion';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ContactCard } from '@app/ui/contact-card/contact-card';
 import { Icon } from '@app/ui/icon/icon';
+import { Slides } from '@app/ui/slides/slides';
 
 import { VipService } from '../vip-service';
 
@@ -29,40 +17,35 @@ const RED_VIP = 3;
 /** Explains two rights of members, side by side. */
 @Component({
   selector: 'vip-introduce',
-  imports: [ContactCard, Icon],
+  imports: [ContactCard, Icon, Slides],
   template: `
-    <div class="vip-introduce" role="dialog" aria-modal="true" aria-label="会员权益" (click)="close()">
+    <div class="frame" role="dialog" aria-modal="true" aria-label="会员权益" (click)="close()">
       @if (ready()) {
-        <div #slider class="swiper" (click)="$event.stopPropagation()">
-          <div class="swiper-wrapper">
-            <section class="swiper-slide">
-              <k-icon name="diamond" />
-              <h2>会员标识</h2>
-              <p>会员专属标识，显示在用户中心、聊天室等产品中，彰显与众不同。</p>
+        <k-slides [count]="2" [first]="type() === 'zskf' ? 1 : 0" (click)="$event.stopPropagation()">
+          <section>
+            <k-icon name="diamond" />
+            <h2>会员标识</h2>
+            <p>会员专属标识，显示在用户中心、聊天室等产品中，彰显与众不同。</p>
+            <p class="note">此权益Velqo会员专享。</p>
+          </section>
+          <section>
+            <k-icon name="headset-outline" />
+            <h2>专属客服</h2>
+            @if (contact().noWx) {
+              <p>
+                专属客服电话：<a [href]="'tel:' + contact().tel">{{ contact().telStr }}</a>
+              </p>
               <p class="note">此权益Velqo会员专享。</p>
-            </section>
-            <section class="swiper-slide">
-              <k-icon name="headset-outline" />
-              <h2>专属客服</h2>
-              @if (contact().noWx) {
-                <p>
-                  专属客服电话：<a [href]="'tel:' + contact().tel">{{ contact().telStr }}</a>
-                </p>
-                <p class="note">此权益Velqo会员专享。</p>
-              } @else {
-                <contact-card label="客服微信：" copyText="复制" saveText="保存二维码" hint="保存二维码图片后微信内打开识别" />
-              }
-            </section>
-          </div>
-          <div class="swiper-pagination"></div>
-        </div>
+            } @else {
+              <contact-card label="客服微信：" copyText="复制" saveText="保存二维码" hint="保存二维码图片后微信内打开识别" />
+            }
+          </section>
+        </k-slides>
       }
       <button class="k-icon-btn" aria-label="关闭"><k-icon name="close" /></button>
     </div>
   `,
   styleUrl: './vip-introduce.css',
-  // The slider draws its own dots.
-  encapsulation: ViewEncapsulation.None,
 })
 class VipIntroduceComponent implements OnInit {
   readonly #vip = inject(VipService);
@@ -72,24 +55,6 @@ class VipIntroduceComponent implements OnInit {
 
   protected readonly contact = promotionDefaults;
   protected readonly ready = signal(false);
-  protected readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
-
-  constructor() {
-    effect(onCleanup => {
-      const element = this.slider()?.nativeElement;
-      if (!element) return;
-      const swiper = new Swiper(element, {
-        modules: [Pagination],
-        initialSlide: untracked(this.type) === 'zskf' ? 1 : 0,
-        rewind: true,
-        centeredSlides: true,
-        slidesPerView: 'auto',
-        spaceBetween: 10,
-        pagination: { el: '.swiper-pagination', clickable: true },
-      });
-      onCleanup(() => swiper.destroy());
-    });
-  }
 
   ngOnInit(): void {
     void this.#load();
