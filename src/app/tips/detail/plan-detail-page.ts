@@ -203,12 +203,15 @@ export class PlanDetailPage {
 
   async #openShared({ planNo }: PlanInfo): Promise<void> {
     if (this.#login.checkAndToLogin()) return;
+    const isHere = this.#nav.onThisPage();
     try {
       accepted(await this.#plans.payShareFreePlan(planNo));
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       return;
     }
+    // Who has gone on finds it open when he comes back.
+    if (!isHere()) return;
     await openPaymentOutcome(this.#alert, { kind: 'shared' });
     await this.load();
   }
