@@ -30,11 +30,17 @@ export class Absence {
     app.onResume(() => {
       this.#isAway.set(false);
       const isAnotherDay = new Date(left).toDateString() !== new Date().toDateString();
-      if (isAnotherDay || Date.now() - left >= LONG) this.#ended.update(count => count + 1);
+      if (isAnotherDay || Date.now() - left >= LONG) onceOnline(() => this.#ended.update(count => count + 1));
     });
     // Ionic's own event; it doesn't bubble.
     document.addEventListener('ionViewDidEnter', () => this.#entered.update(count => count + 1), { capture: true });
   }
+}
+
+/** Without a line every screen would only complain, and go on telling of yesterday once the line is back. */
+function onceOnline(act: () => void): void {
+  if (navigator.onLine) act();
+  else addEventListener('online', act, { once: true });
 }
 
 /**
