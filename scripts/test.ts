@@ -18,6 +18,7 @@ const STEPS: Step[] = [
   { name: 'phone projects', command: 'node scripts/check-phone.ts', group: 1 },
   { name: 'unit tests of the app', command: 'ng test --watch=false', group: 1 },
   { name: 'unit tests of the stand-in', command: 'vitest run --dir server', group: 1 },
+  { name: 'purchases', command: 'vitest run --dir purchases --silent=passed-only', group: 1 },
   { name: 'production build with its size limit', command: 'npm run --silent build', group: 2 },
   { name: 'development build', command: 'ng build --configuration development', group: 2 },
   { name: 'roads through the app', command: 'playwright test', group: 3 },

@@ -15,6 +15,8 @@ import type { User } from './users.ts';
 
 const LOTTERY_WRITERS = 3;
 const NINE = 9;
+/** How lists of what was read call one that came with another. */
+const GIFT = 10;
 
 /** What an expert writes about one or two matches, or about the fourteen of the lottery. */
 export interface Article {
@@ -165,8 +167,13 @@ export class Articles {
     return user && this.looksOf(user).find(({ planNo }) => planNo === id);
   }
 
+  /** With what comes along during the activity. */
   open(user: User, id: number, way = 1, paid = 0): void {
-    if (!this.lookOf(user, id)) this.looksOf(user).unshift({ planNo: id, time: this.#clock.now(), way, paid });
+    if (this.lookOf(user, id)) return;
+    const article = way === GIFT ? undefined : this.byId(id);
+    const gift = article && this.giftOf(article, user)?.id;
+    this.looksOf(user).unshift({ planNo: id, time: this.#clock.now(), way, paid, gift });
+    if (gift) this.open(user, gift, GIFT);
   }
 
   /** Who bought it or wrote it, and those for whom it is free. */
@@ -187,11 +194,12 @@ export class Articles {
     return this.looksOf(user).some(({ planNo }) => planNo !== id && this.byId(planNo)?.expert === expert);
   }
 
-  /** Bought during the activity, it brings another one of the same expert. */
-  giftOf(article: Article): Article | undefined {
+  /** Bought during the activity, it brings another one of the same expert that the user can't read yet. */
+  giftOf(article: Article, user?: User): Article | undefined {
     const { id, price, raceType, expert } = article;
     if (price === 0 || id % 5 !== 0 || raceType > 2) return undefined;
-    return this.recent(raceType, 1).find(one => one !== article && one.expert === expert && one.price > 0 && this.stateOf(one) === 0);
+    const isNew = (one: Article): boolean => one !== article && one.price > 0 && this.stateOf(one) === 0 && !this.mayRead(user, one);
+    return this.recent(raceType, 1).find(one => one.expert === expert && isNew(one));
   }
 
   privateOnes(article: Article): PrivateArticle[] {

@@ -1,4 +1,4 @@
-import type { Articles } from './articles.ts';
+import type { Article, Articles } from './articles.ts';
 import type { Clock } from './clock.ts';
 import { Random } from './random.ts';
 import { readerAt, type Reader } from './tip-texts.ts';
@@ -7,6 +7,8 @@ import { cents } from './wallet.ts';
 
 /** An expert's share of what his readers pay. */
 const SHARE = 0.3;
+
+type Sale = Pick<Tip, 'planNo' | 'amount' | 'publishTime' | 'kickOff' | 'expert'>;
 
 export interface Buyer extends Reader {
   level: number;
@@ -38,6 +40,11 @@ export class Buyers {
     return this.#readers(tip).length + this.#users(tip).length;
   }
 
+  countOf({ id, price, publishTime, kickOff, expert }: Article): number {
+    const users = this.#articles.looks.known.filter(([, { planNo }]) => planNo === id);
+    return this.#readers({ planNo: id, amount: price, publishTime, kickOff, expert }).length + users.length;
+  }
+
   /** What the expert gets for a tip whose buyers don't have their coins back. */
   share(tip: Tip): number {
     const paid = this.#users(tip).reduce((sum, [, look]) => sum + (look.paid ?? 0), 0);
@@ -45,7 +52,7 @@ export class Buyers {
   }
 
   /** One after the other until the match begins. */
-  #readers({ planNo, amount, publishTime, kickOff, expert }: Tip): number[] {
+  #readers({ planNo, amount, publishTime, kickOff, expert }: Sale): number[] {
     const count = new Random(`lookers ${planNo}`).int(0, Math.min(expert.reach, amount > 30 ? 24 : 60));
     const apart = (kickOff - publishTime) / (count + 1);
     return Array.from({ length: count }, (_, place) => publishTime + (place + 1) * apart).filter(time => time <= this.#clock.now());

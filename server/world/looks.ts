@@ -7,6 +7,8 @@ export interface Look {
   way?: number;
   /** Nothing for what was free, or paid for by a coupon or a package. */
   paid?: number;
+  /** The interpretation that came with it. */
+  gift?: number;
   /** The match is over, and so is the sale: the coins have gone where they belong. */
   settled?: boolean;
 }

@@ -35,3 +35,22 @@ it('keeps away what the user has switched off, also when he switches it on again
   clock.forward(DAY);
   expect(messages.of(user, 15)[0]!.createTime).toBeGreaterThan(TEST_TIME + DAY);
 });
+
+it('tells that something ends unless it was renewed by then', () => {
+  const { clock, expertPushes, memberships, messages, users } = new World(7, TEST_TIME);
+  const user = users.register({});
+  const [expert] = expertPushes.sellers(1);
+  const [week] = expertPushes.prices(expert!)['1']!;
+  const order = (): void => {
+    memberships.try(user);
+    expertPushes.order(user, expert!, week!);
+  };
+  const told = (): number[] => [15, 17].map(kind => messages.of(user, kind).filter(({ bizType }) => [52, 81].includes(bizType)).length);
+  order();
+  clock.forward(2 * DAY);
+  order();
+  clock.forward(5 * DAY);
+  expect(told()).toEqual([0, 0]);
+  clock.forward(7 * DAY);
+  expect(told()).toEqual([1, 1]);
+});

@@ -16,8 +16,9 @@ const DAYS = 30;
 export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): void {
   const { world } = server;
   const textsOf = (expert: Expert, days = DAYS): Tip[] => world.tips.by(expert, days).filter(({ picks }) => picks.length === 1);
-  /** What can be opened as a tip: who writes interpretations has none. */
+  /** What can be opened as a tip, and what as an interpretation: nobody sells both. */
   const tipsOf = (expert: Expert, days: number): Tip[] => (isWriter(expert) ? [] : textsOf(expert, days));
+  const interpretationsOf = (expert: Expert): Tip[] => (isWriter(expert) ? textsOf(expert) : []);
   /** On whatever matches, the newest first. */
   const writingsOf = (expert: Expert, days = DAYS): Article[] =>
     world.articles.by(expert, days).sort((one, other) => other.publishTime - one.publishTime);
@@ -37,12 +38,12 @@ export function leagues(server: StandIn, expertOf: (id: unknown) => Expert): voi
   const isPlay = (tip: Tip, gameId: unknown): boolean =>
     ['406', '407', String(gameOf(tip))].includes(String(gameId)) || (String(gameId) === '4171' && [4071, 4076].includes(gameOf(tip)));
 
-  server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => hitsOf(textsOf(expertOf(path.id))));
+  server.get('/api/expert/distribution/:id/:qiuFlag', ({ path }) => hitsOf(interpretationsOf(expertOf(path.id))));
   server.post('/api/expertHome/leagueRecord/:id', ({ path, body }) => ({
     scoreLeague: hitsOf(tipsOf(expertOf(path.id), Number(body.dateIndex)).filter(tip => isPlay(tip, body.gameType))),
   }));
   server.get('/api/expert/goodAtLeague/:id/:leagueId', ({ path }) => ({
-    list: textsOf(expertOf(path.id))
+    list: interpretationsOf(expertOf(path.id))
       .filter(tip => String(leagueOf(tip)?.id) === path.leagueId)
       .map(tip => interpretationRow(world, world.articles.of(tip))),
   }));

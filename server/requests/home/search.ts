@@ -21,7 +21,6 @@ import { numberOfRounds } from '../../world/schedule.ts';
 import type { Sports } from '../../world/sports.ts';
 import type { World } from '../../world/world.ts';
 import { hasWord } from '../shared/has-word.ts';
-import { lookersOf } from '../interpretations/records.ts';
 import { messagesOn } from './news.ts';
 
 const SHOWN = 3;
@@ -186,7 +185,7 @@ function readings(world: World, word: string): Found {
         sport: expert.qiuFlag,
         winStatus: world.articles.resultOf(article),
         matchTime: kickOff,
-        lookCount: lookersOf(article),
+        lookCount: world.buyers.countOf(article),
         price,
       };
     });

@@ -63,13 +63,14 @@ export function interpretations(server: StandIn): void {
     return mayRead ? { isSuccess: true, data: { title: one.title, content: one.content } } : { isSuccess: false, msg: '请先解锁该解读' };
   });
 
-  server.post('/api/queryTwoForOneByIdList', ({ body }) => ({
-    isSuccess: true,
-    list: (Array.isArray(body.ids) ? body.ids : []).filter(id => {
+  server.post('/api/queryTwoForOneByIdList', ask => {
+    const user = visitor(server, ask);
+    const list = (Array.isArray(ask.body.ids) ? ask.body.ids : []).filter(id => {
       const article = articles.byId(id);
-      return article && articles.stateOf(article) === 0 && articles.giftOf(article);
-    }),
-  }));
+      return article && articles.stateOf(article) === 0 && articles.giftOf(article, user);
+    });
+    return { isSuccess: true, list };
+  });
   server.get('/api/getTwoForOneRule', () => ({
     rule: '活动期间购买带“买1送1”标记的解读，即可免费获赠该专家的另一篇解读。赠送的解读在购买成功后自动解锁，可在解读记录中查看。',
   }));

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
+import { TEST_TIME } from '../../../scripts/test-clock.ts';
 import type { TjInterNote } from '../../../src/app/experts/notes/note-types.ts';
 import type { InterNoteItem, JieduInfo, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
 import { type RunningStandIn, startStandIn } from '../../stand-in.ts';
@@ -7,7 +8,7 @@ import type { Article } from '../../world/articles.ts';
 import { tokenOf, type User } from '../../world/users.ts';
 
 let standIn: RunningStandIn;
-beforeAll(async () => void (standIn = await startStandIn({ seed: 3 })));
+beforeAll(async () => void (standIn = await startStandIn({ seed: 3, begin: TEST_TIME })));
 afterAll(() => standIn.close());
 
 async function ask<T>(path: string, user?: User, body?: object): Promise<T> {
@@ -36,6 +37,24 @@ it('sends the text and the picks only to those who paid, and takes the coins onc
     errorCode: 'need_charge',
     ableBalance: 5,
   });
+});
+
+it('opens what comes with a purchase, and leads to nothing else', async () => {
+  const { articles, clock, users } = standIn.world;
+  const article = onSale(one => !!articles.giftOf(one));
+  const gift = articles.giftOf(article)!;
+  const reader = users.register({ coins: article.price });
+  await ask(`/api/uc/interpretation/pay/${article.id}`, reader);
+  expect(await look(article, reader)).toMatchObject({ twoForOneInterId: gift.id });
+  expect(await look(gift, reader)).toMatchObject({ looked: true });
+  clock.forward(gift.kickOff - clock.now() + 1);
+  expect(await look(article, reader)).toMatchObject({ twoForOneInterId: gift.id });
+
+  const before = users.all[0]!;
+  for (const { planNo } of articles.looksOf(before)) {
+    const { twoForOneInterId } = await ask<JieduInfo>(`/api/interpretation/look/${planNo}`, before);
+    expect(twoForOneInterId).toBeUndefined();
+  }
 });
 
 it('keeps a private text closed until it is unlocked', async () => {

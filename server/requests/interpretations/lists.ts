@@ -9,7 +9,7 @@ import { issueOf } from '../../world/fourteen.ts';
 import { Random } from '../../world/random.ts';
 import { loggedIn, visitor } from '../shared/logged-in.ts';
 import { pageOf } from '../tips/index.ts';
-import { interpretationRow, lookersOf, privateRow } from './records.ts';
+import { interpretationRow, privateRow } from './records.ts';
 
 const BY_READERS = 2;
 /** Written shortly before the match. */
@@ -26,15 +26,16 @@ type Fields = Record<string, unknown>;
 /** Everybody's articles, those of one expert, and those that the user has opened. */
 export function lists(server: StandIn): void {
   const { world } = server;
-  const { articles, clock, sports } = world;
+  const { articles, buyers, clock, sports } = world;
   const row = (ask: Ask) => (article: Article) => interpretationRow(world, article, visitor(server, ask));
 
   server.post('/api/query/interpretation/list/:page', ask => {
     const { raceType, sortType } = ask.body;
     const types = RACE_TYPES.filter(type => type === raceType || (raceType === 5 && type === 1) || !raceType);
     const found = types.flatMap(type => articles.recent(type, type > 2 ? 6 : 2)).filter(article => fits(article, ask.body));
-    const value = sortType === BY_READERS ? lookersOf : ({ expert }: Article) => hitRate(expert.record);
-    found.sort((a, b) => value(b) - value(a) || a.kickOff - b.kickOff);
+    const value = (article: Article): number => (sortType === BY_READERS ? buyers.countOf(article) : hitRate(article.expert.record));
+    const values = new Map(found.map(article => [article, value(article)]));
+    found.sort((a, b) => (values.get(b) ?? 0) - (values.get(a) ?? 0) || a.kickOff - b.kickOff);
     const { dataList, hasNext } = pageOf<Article, JieduListItem>(found, ask, row(ask));
     return { data: dataList, hasNext };
   });

@@ -8,7 +8,7 @@ import { paymentKey } from '../wallet/index.ts';
 import { interpretationDetail, scopeOf } from './records.ts';
 
 /** How something was opened, as lists of it tell. */
-const WAY = { coins: 1, setMeal: 3, free: 4, amountOff: 5, channelWithCoupon: 6, gift: 10 };
+const WAY = { coins: 1, setMeal: 3, free: 4, amountOff: 5, channelWithCoupon: 6 };
 
 interface Ware {
   id: number;
@@ -63,12 +63,6 @@ export function purchase(server: StandIn): void {
   const { world } = server;
   const { articles, wallet } = world;
 
-  const open = (user: User, { id, article }: Ware, way: number, paid: number): void => {
-    articles.open(user, id, way, paid);
-    const gift = id === article.id ? articles.giftOf(article) : undefined;
-    if (gift) articles.open(user, gift.id, WAY.gift);
-  };
-
   server.get('/api/uc/interpretation/pay/:id', ask => {
     const user = loggedIn(server, ask);
     const ware = wareOf(server, ask.path.id);
@@ -76,7 +70,7 @@ export function purchase(server: StandIn): void {
     if (!articles.lookOf(user, ware.id)) {
       if (!wallet.spend(user, 'coins', onSale(server, ware.id).price, movement(ware)))
         return ask.raw.json({ errorCode: 'need_charge', errorMsg: '金币不足', ableBalance: user.coins }, 400);
-      open(user, ware, WAY.coins, ware.price);
+      articles.open(user, ware.id, WAY.coins, ware.price);
     }
     return { model: interpretationDetail(world, user, ware.article), ableBalance: user.coins };
   });
@@ -87,7 +81,7 @@ export function purchase(server: StandIn): void {
     const { price, way, remark, use } = offerOf(server, user, ware, Number(ask.query.payType), ask.query.offerId);
     if (!wallet.spend(user, 'coins', price, movement(ware, remark))) throw new Refusal('need_charge', '金币不足');
     use();
-    open(user, ware, way, price);
+    articles.open(user, ware.id, way, price);
     return { isSuccess: true };
   });
   const takeFree = (ask: Ask): object => {

@@ -29,8 +29,6 @@ function gameOf({ raceType, picks: [first, second] }: Article): { gameId: number
   return { gameId: first ? playOf(first) : 4071, gameDesc: PLAY_NAMES[first?.play ?? 4071] };
 }
 
-export const lookersOf = ({ id, price }: Article): number => new Random(`readers ${id}`).int(0, price > 30 ? 400 : 2600);
-
 /** A row of lists. */
 export function interpretationRow(world: World, article: Article, user?: User): JieduListItem {
   const { id, expert, price, title, picks, issueNo, discount } = article;
@@ -49,7 +47,7 @@ export function interpretationRow(world: World, article: Article, user?: User): 
       minRaceMatchTime: article.kickOff,
       createTime: article.publishTime,
       winStatus: articles.resultOf(article),
-      lookerCount: lookersOf(article),
+      lookerCount: world.buyers.countOf(article),
       notWinRefund: article.refundGold,
       freeType: article.freeType,
       sellType: scopeOf(article),
@@ -70,7 +68,6 @@ export function interpretationDetail(world: World, user: User | undefined, artic
   const { articles } = world;
   const state = articles.stateOf(article);
   const looked = articles.mayRead(user, article);
-  const gift = articles.lookOf(user, id) && articles.giftOf(article);
   const planCommentResult = user && articles.evaluations.get(`${user.memberId} ${id}`);
   return {
     ...gameOf(article),
@@ -103,7 +100,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
     showEvaluate: !!articles.lookOf(user, id) && (state === 0 || state === 3 || !!planCommentResult),
     canComment: looked && user?.memberId !== expert.id,
     planCommentResult,
-    twoForOneInterId: gift?.id,
+    twoForOneInterId: articles.lookOf(user, id)?.gift,
     relateExpert: new Random(`relate ${id}`).chance(0.4) ? otherExpert(world, expert)?.id : undefined,
     recommendList: articles
       .recent(raceType, 1)
@@ -121,7 +118,7 @@ export function interpretationDetail(world: World, user: User | undefined, artic
         couponPrice: { priceType: 5, price: discount.price },
       }),
     ...(picks.length > 0 && id % 8 === 2 && { videoCoverUrl: sceneUrl(1, id), videoSecond: videoSeconds(id) }),
-    ...(id % 7 === 0 && { adResult: { picUrl: pictureUrl('banner', '专家套餐 低至5折'), redirectType: 1, inner: 1 } }),
+    ...(id % 7 === 0 && { adResult: { picUrl: pictureUrl('banner', '专家套餐 低至5折'), redirectType: 1, inner: 95 } }),
   };
 }
 

@@ -6,7 +6,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
-import { ContentPayments, type JieduOfferData } from '@app/wallet';
+import { ContentPayments, type DirectPayOrder, type JieduOfferData, type OrderAnswer } from '@app/wallet';
 
 import type { JieduListItem } from './interpretation-list/jiedu-list-item';
 import type {
@@ -22,10 +22,6 @@ import type {
   PushedMatchItem,
   ZxJieduItem,
 } from './jiedu-info';
-
-/** What `payFromOffer` pays with, and whose id it takes. */
-export const OfferType = { coins: 1, setMeal: 2, coupon: 3, discountCard: 4, activity: 5 } as const;
-export type OfferTypeCode = (typeof OfferType)[keyof typeof OfferType];
 
 /** Every request about interpretations. `feeEntry` says where it is bought: 0 the articles, 1 the video feed. */
 @Injectable({ providedIn: 'root' })
@@ -46,7 +42,8 @@ export class TjInterpretationService {
     return this.#http.get(path`/api/uc/interpretation/pay/${id}`, { params: { feeEntry, isTwoForOne } });
   }
 
-  payFromOffer(interId: Id, offerId: Id | undefined, payType: OfferTypeCode, feeEntry = 0, isTwoForOne = false): Promise<ApiAnswer> {
+  /** `offerId` is that of what pays: an `OfferType`. */
+  payFromOffer(interId: Id, offerId: Id | undefined, payType: number | undefined, feeEntry = 0, isTwoForOne = false): Promise<ApiAnswer> {
     return this.#http.get('/api/uc/inter/offer/pay', { params: { interId, offerId, payType, feeEntry, isTwoForOne } });
   }
 
@@ -58,6 +55,15 @@ export class TjInterpretationService {
   /** For an interpretation or, without a race type, a tip. */
   queryOfferData(interId: Id | undefined, raceType?: number): Promise<JieduOfferData> {
     return this.#payments.queryOfferData(interId, raceType);
+  }
+
+  /** Makes an order for a channel; `payStatus` answers 2 once it is paid. */
+  derectPay(order: DirectPayOrder): Promise<OrderAnswer> {
+    return this.#payments.derectPay(order);
+  }
+
+  payStatus(playType: number, id: Id): Promise<number | string> {
+    return this.#payments.payStatus(playType, id);
   }
 
   queryPayAd(adType: number): Promise<ApiAnswer & { adResult?: JieduAd }> {

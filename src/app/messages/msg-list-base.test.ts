@@ -58,6 +58,16 @@ describe('a list of messages', () => {
     expect(list.list.rows().map(({ unread }) => unread)).toEqual([false, false]);
   });
 
+  it('leaves new what came after its list was left', async () => {
+    await open();
+    lastRead = 98;
+    const left = TestBed.createComponent(TestList);
+    const loaded = left.componentInstance.getData();
+    left.destroy();
+    await loaded;
+    expect(lastRead).toBe(98);
+  });
+
   it('shows those that move up for deleted ones, unread as they are', async () => {
     const list = await open();
     await list.comfirmDelete([1]);

@@ -25,13 +25,14 @@ export abstract class MsgListBase {
   readonly #gone = signal(NO_ROWS);
 
   readonly list: PagedList<MsgRow, void, { resHeader?: string }> = new PagedList(
-    async page => {
+    async (page, _, isNewest) => {
       const kind = this.commSubType;
       // Once some are deleted, what comes next may begin on the first page again.
       if (!this.list.loadingNext()) this.#lastRead = this.service.lastRead(kind);
       const answer = await this.service.queryMsg(kind, page);
       const rows = messageRows(answer, kind, this.#lastRead, this.#config);
-      this.service.setLastRead(kind, answer.lastTime);
+      // Another tab may have been chosen meanwhile: what nobody saw stays new.
+      if (isNewest()) this.service.setLastRead(kind, answer.lastTime);
       return { rows, hasNext: !!answer.pageData?.hasNext, resHeader: answer.resHeader };
     },
     { idOf: ({ id }: MsgRow) => id },

@@ -18,16 +18,12 @@ export class RouteEvents {
 
   install(): void {
     this.#router.events.subscribe(event => {
-      if (event instanceof NavigationStart) this.#closeDialogs();
+      if (event instanceof NavigationStart) this.#alert.leavePage();
       // The page's code could not be loaded. Every other error is a fault of ours.
       if (event instanceof NavigationError && /import/i.test(String(event.error))) void this.#alert.msg(networkError().errorMsg);
       if (event instanceof NavigationEnd) this.#report(100, () => this.#statistics.autoReportWithUrl(event.urlAfterRedirects));
       if (event instanceof ActivationEnd && event.snapshot.firstChild === null) this.#onPage(event.snapshot);
     });
-  }
-
-  #closeDialogs(): void {
-    for (const dialog of this.#alert.modalInstance.values()) void dialog.dismiss();
   }
 
   #onPage(page: ActivatedRouteSnapshot): void {

@@ -57,6 +57,17 @@ it('takes the old rows away at another choice, and keeps them when the same one 
   expect([asked[3]!.of, ...shown()]).toEqual(['autumn', [], 'empty']);
 });
 
+it('keeps what the user has changed since it asked', async () => {
+  const { table, asked, shown } = setUp();
+  asked[0]!.answer(['spring']);
+  await settled();
+  const refreshed = table.refresh();
+  table.set(['followed']);
+  asked[1]!.answer(['spring']);
+  await refreshed;
+  expect([...shown(), table.loading()]).toEqual([['followed'], 'rows', false]);
+});
+
 it('ends with its component: what comes later is shown and told nowhere', async () => {
   const { asked, shown } = setUp();
   const warn = vi.mocked(console.warn);

@@ -58,6 +58,13 @@ export class LatestAnswer<T, Choice = unknown> implements Loaded<T> {
     });
   }
 
+  /** What the user has just changed himself. An answer still on its way is older, and counts no more. */
+  set(value: T): void {
+    this.#run++;
+    this.#value.set(value);
+    this.#progress.set('loaded');
+  }
+
   /** Asks again for the same choice; what is shown stays until the answer, and also when it fails. */
   async refresh(): Promise<void> {
     const choice = untracked(this.#choice);

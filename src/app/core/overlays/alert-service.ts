@@ -36,6 +36,8 @@ export class AlertService {
   readonly modalInstance = new Map<string, HTMLIonModalElement>();
   /** What stands or is on its way. */
   readonly #open = new Set<OpenDialog>();
+  /** Counts the pages. */
+  #page = 0;
   #toast?: Toast;
   #loading?: Promise<HTMLIonLoadingElement>;
 
@@ -182,13 +184,24 @@ export class AlertService {
     showBackdrop = true,
     modalId = 'modal1',
   ): Promise<Answer | undefined> {
+    const page = this.#page;
     return this.#openOnce(component, modalId, async (kit, id) => {
       const asksForId = reflectComponentType(component)?.inputs.some(({ propName }) => propName === 'modalId');
       const componentProps = asksForId ? { ...inputs, modalId: id } : inputs;
       const modal = await kit.createModal({ component, componentProps, showBackdrop, id });
+      if (page !== this.#page) {
+        modal.remove();
+        return undefined;
+      }
       this.modalInstance.set(id, modal);
       return modal;
     });
+  }
+
+  /** The page is left: its dialogs close, and what is still on its way doesn't open on the next one. */
+  leavePage(): void {
+    this.#page++;
+    for (const dialog of this.modalInstance.values()) void dialog.dismiss();
   }
 
   /** Closes the topmost dialog, whichever it is. Rejects when none is open. */
@@ -241,7 +254,7 @@ export class AlertService {
   async #openOnce<Answer>(
     component: unknown,
     name: string,
-    make: (kit: OverlayKit, id: string) => Promise<HTMLIonModalElement>,
+    make: (kit: OverlayKit, id: string) => Promise<HTMLIonModalElement | undefined>,
   ): Promise<Answer | undefined> {
     const open = [...this.#open];
     if (open.some(one => one.component === component && one.name === name)) return undefined;
@@ -254,6 +267,7 @@ export class AlertService {
     };
     try {
       const modal = await make(await this.load(), id);
+      if (!modal) return undefined;
       // It may be closed while it still slides in. Who opens it again by then means a new one.
       void modal.onWillDismiss().then(forget);
       const closed = modal.onDidDismiss<Answer>();

@@ -21,7 +21,7 @@ export class ImgPickerService {
 
   /** File addresses of the pictures; none when the user gives up. */
   async getImgFromCameraOrAlbum(maxCount = 6, cameraText = CAMERA_TEXT, storageText = ALBUM_TEXT): Promise<string[]> {
-    const choice = await this.#alert.chooseAction(['从相册上传', '手机拍照']);
+    const choice = await this.#alert.chooseAction(['从相册上传', '手机拍照', '取消']);
     if (choice === 0) return this.#fromAlbum(maxCount, storageText);
     if (choice === 1) return this.#fromCamera(cameraText, STORAGE_TEXT);
     return [];

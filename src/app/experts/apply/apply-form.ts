@@ -47,21 +47,28 @@ export class ApplyForm {
   protected readonly photos = signal<SentPicture[]>([]);
   /** By side: 1 the front, 2 the back. */
   protected readonly idCard = signal<Partial<Record<number, SentPicture>>>({});
+  /** The last one for which his card may be used. */
+  #allowedType = 0;
   #typeTaps = 0;
 
   protected get contact(): { tel: string; telStr: string } {
     return this.#root.promotion;
   }
 
-  /** The leagues go with every tap. */
+  /** Stands at once, unless the server then says that it can't be. The leagues go with every tap. */
   protected async pickType(type: number): Promise<void> {
     const tap = ++this.#typeTaps;
     this.picked.set([]);
+    this.pickedType.set(type);
     const { isUsed } = await this.#users.checkIdCardUsedForExpert(type).catch(() => ({ isUsed: false }));
     // Only the last tap counts, in whatever order the answers come.
     if (tap !== this.#typeTaps) return;
-    if (isUsed) void this.#alert.msg('抱歉，您的身份证号已申请过该类型专家', 'short');
-    else this.pickedType.set(type);
+    if (!isUsed) {
+      this.#allowedType = type;
+      return;
+    }
+    this.pickedType.set(this.#allowedType);
+    void this.#alert.msg('抱歉，您的身份证号已申请过该类型专家', 'short');
   }
 
   protected async showPickLeague(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
@@ -99,29 +99,27 @@ export class ExpertArticlePage {
     () => this.id(),
     async id => {
       const answer = (await this.#users.queryExpertArticleDetail(id)) as ArticleDetail;
-      void this.#findFollow(answer.article?.zenqoMemberId);
       return answer.article && answer;
     },
   );
   /** His id in the other product of the house. */
-  protected readonly author = computed(() => `${this.detail.value()?.article?.zenqoMemberId ?? ''}v`);
-  protected readonly follows = signal(false);
+  readonly #zenqoId = computed(() => this.detail.value()?.article?.zenqoMemberId);
+  protected readonly author = computed(() => `${this.#zenqoId() ?? ''}v`);
+  readonly #followed = new LatestAnswer(this.#zenqoId, async id => this.#login.isLogin() && this.#users.isAttentionExpertNew(id));
+  protected readonly follows = computed(() => !!this.#followed.value());
 
   constructor() {
-    forEachUser(() => void this.#findFollow(this.detail.value()?.article?.zenqoMemberId));
+    forEachUser(() => this.#followed.refresh().catch(console.error));
   }
 
   protected readonly follow = oneAtATime(async () => {
     if (this.#login.checkAndToLogin()) return;
+    const attentionStatus = !this.follows();
     try {
-      await this.#users.attentionExpert({ expertMemberId: this.author(), attentionStatus: !this.follows() });
-      this.follows.update(follows => !follows);
+      await this.#users.attentionExpert({ expertMemberId: this.author(), attentionStatus });
+      this.#followed.set(attentionStatus);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
     }
   });
-
-  async #findFollow(author?: number): Promise<void> {
-    if (author) this.follows.set(this.#login.isLogin() && (await this.#users.isAttentionExpertNew(author).catch(() => false)));
-  }
 }

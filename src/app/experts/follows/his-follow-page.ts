@@ -2,6 +2,7 @@ import { Component, effect, inject, input, linkedSignal, untracked } from '@angu
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { forEachUser } from '@app/core/login/for-each-user';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Tabs } from '@app/ui/strips/tabs';
@@ -37,6 +38,8 @@ export class HisFollowPage {
     effect(() => {
       if (this.expertId()) untracked(() => this.#load());
     });
+    // Each row tells whether the user follows him.
+    forEachUser(() => this.#load());
   }
 
   #load(): void {

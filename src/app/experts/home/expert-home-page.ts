@@ -1,10 +1,11 @@
-import { Component, computed, DestroyRef, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
 import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -13,6 +14,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { wholePercent } from '@app/core/texts/whole-percent';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -76,7 +78,6 @@ export class ExpertHomePage {
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly #config = inject(AppConfig);
-  readonly #destroyRef = inject(DestroyRef);
 
   /** The member id, or his id in the other product of the house followed by "v". */
   readonly expertId = input.required<string>();
@@ -84,10 +85,12 @@ export class ExpertHomePage {
   /** The play whose tips are shown first. */
   readonly gameId = input<string>();
 
-  protected readonly info = signal<ExpertInfo | undefined>(undefined);
-  protected readonly loading = signal(true);
-  protected readonly failed = signal(false);
-  protected readonly visit = signal(0);
+  protected readonly loaded = new LatestAnswer(
+    this.expertId,
+    (id, isNewest) => this.#load(id, isNewest),
+    error => this.#tell(error),
+  );
+  protected readonly info = this.loaded.value;
   protected readonly isMine = computed(() => !!this.info() && this.info()?.memberId === this.#root.userInfo?.id);
   protected readonly rate = computed(() => wholePercent(this.info()?.d30WinRatio ?? 0));
   /** Nobody orders his own pushes. */
@@ -123,36 +126,27 @@ export class ExpertHomePage {
         if (tab === TIPS && play && this.tips.choice() !== play) this.#show(this.tips.first(play));
       });
     });
-    forEachUser(() => {
-      void this.load();
-      for (const list of [this.interpretations, this.tips]) if (list.state() !== 'waiting') this.#show(list.refresh());
-    });
+    // What he sells goes by the clock, and by who is asking.
+    const renew = (): void => {
+      for (const part of [this.loaded, this.interpretations, this.tips])
+        if (part.loading() || part.state() !== 'waiting') part.refresh().catch(console.error);
+    };
+    forEachUser(renew);
+    afterAbsence(renew);
   }
 
   ionViewWillEnter(): void {
-    this.visit.update(visits => visits + 1);
-    void this.load();
+    if (this.info()) this.loaded.refresh().catch(console.error);
   }
 
-  protected async load(): Promise<void> {
-    const id = this.expertId();
-    this.loading.set(true);
-    this.failed.set(false);
-    try {
-      const info = await (id.includes('v')
-        ? this.#experts.queryExpertHomeInfoFor650(undefined, id.replace('v', ''))
-        : this.#experts.queryExpertHomeInfoFor650(id));
-      // His page would take the place of whichever the user has gone back to.
-      if (this.#destroyRef.destroyed) return;
-      if (info.level === VIDEO_EXPERT) await this.#nav.push('VideoExpertHome', { expertId: info.memberId }, true);
-      else if (info.memberId) this.info.set(await this.#complete(info));
-    } catch (error) {
-      if (this.info()) return;
-      this.failed.set(true);
-      void tellFailure(this.#alert, error, 'short');
-    } finally {
-      this.loading.set(false);
-    }
+  async #load(id: string, isNewest: () => boolean): Promise<ExpertInfo | undefined> {
+    const info = await (id.includes('v')
+      ? this.#experts.queryExpertHomeInfoFor650(undefined, id.replace('v', ''))
+      : this.#experts.queryExpertHomeInfoFor650(id));
+    if (info.level !== VIDEO_EXPERT) return info.memberId ? this.#complete(info) : undefined;
+    // His page would take the place of whichever the user has gone back to.
+    if (isNewest()) await this.#nav.push('VideoExpertHome', { expertId: info.memberId }, true);
+    return undefined;
   }
 
   /** What this answer leaves out has requests of its own. */
@@ -164,14 +158,14 @@ export class ExpertHomePage {
       info.record === undefined && level !== 0 ? this.#interpretations.queryExpertScore(memberId).catch(() => undefined) : undefined,
     ]);
     return {
-      qiuFlag: sport?.expertInfo?.qiuFlag,
-      record: score?.record,
-      d30WinRatio: score?.winRatio,
-      lhcount: score?.lhCount,
-      duanType: score?.expertDuanType,
-      commentScore: score?.expertCommentScore?.commentScore,
       ...info,
       attention,
+      qiuFlag: info.qiuFlag ?? sport?.expertInfo?.qiuFlag,
+      record: info.record ?? score?.record,
+      d30WinRatio: info.d30WinRatio ?? score?.winRatio,
+      lhcount: info.lhcount ?? score?.lhCount,
+      duanType: info.duanType ?? score?.expertDuanType,
+      commentScore: info.commentScore ?? score?.expertCommentScore?.commentScore,
     };
   }
 
@@ -182,10 +176,10 @@ export class ExpertHomePage {
     try {
       await this.#users.attentionExpert({ expertMemberId: String(info.memberId), attentionStatus: attention });
       const fans = info.attentionMe;
-      this.info.update(known => known && { ...known, attention, attentionMe: fans === undefined ? fans : fans + (attention ? 1 : -1) });
+      this.loaded.set({ ...info, attention, attentionMe: fans === undefined ? fans : fans + (attention ? 1 : -1) });
       void this.#alert.msg(attention ? '已关注' : '已取消关注', 'short');
     } catch (error) {
-      void tellFailure(this.#alert, error, 'short');
+      this.#tell(error);
     }
   });
 
@@ -203,6 +197,10 @@ export class ExpertHomePage {
   }
 
   #show(load: Promise<void>): void {
-    load.catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
+    load.catch((error: unknown) => this.#tell(error));
+  }
+
+  #tell(error: unknown): void {
+    void tellFailure(this.#alert, error, 'short');
   }
 }

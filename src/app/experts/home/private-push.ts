@@ -1,10 +1,12 @@
-import { Component, effect, inject, input, untracked } from '@angular/core';
+import { Component, DestroyRef, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { Events } from '@app/core/events/events';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
@@ -87,26 +89,20 @@ export class PrivatePush {
   readonly #push = inject(ExpertPushService);
 
   readonly expertId = input.required<number>();
-  /** Grows each time the page is shown: an order may have been placed in between. */
-  readonly visit = input(0);
   protected readonly loaded = new LatestAnswer(this.expertId, async expertId => {
     const [menu, pushed] = await Promise.all([this.#push.queryExpertPushMenu(expertId), this.#push.queryPrivatePushToday(expertId)]);
     return { menu, pushed };
   });
 
   constructor() {
-    effect(() => {
-      this.visit();
-      untracked(() => this.loaded.loading() || this.#refresh());
-    });
-    forEachUser(() => this.#refresh());
+    const renew = (): void => void this.loaded.refresh().catch((error: unknown) => console.error('pushes', error));
+    forEachUser(renew);
+    afterAbsence(renew);
+    const orders = inject(Events).subscribe('PayPushOrderSuccess', renew);
+    inject(DestroyRef).onDestroy(() => orders.unsubscribe());
   }
 
   protected showHelp(): void {
     this.#push.showPushBuyAlert().catch((error: unknown) => console.error('notice', error));
-  }
-
-  #refresh(): void {
-    this.loaded.refresh().catch((error: unknown) => console.error('pushes', error));
   }
 }

@@ -6,23 +6,24 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
-import type { PushMenu } from '@app/core/experts/push-types';
+import type { ExpertPushInfo, PushMenu, PushPriceOption } from '@app/core/experts/push-types';
 import type { ApiError } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { RootService } from '@app/core/root/root-service';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
+import { Cashier, type Sale } from '@app/wallet';
 
 import { PushBenefits } from './push-benefits';
 import { PushExpert } from './push-expert';
 import { PushOrdering } from './push-ordering';
+import { pushWare } from './push-ware';
 
 const SHORT = 1500;
 const MONTH = 30;
@@ -54,7 +55,6 @@ export class ExpertPushOrderPage implements OnInit {
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly #login = inject(LoginCache);
-  readonly #root = inject(RootService);
   readonly #events = inject(Events);
 
   readonly #leave = this.#nav.wayBack();
@@ -86,7 +86,11 @@ export class ExpertPushOrderPage implements OnInit {
   protected readonly buying = signal(false);
 
   constructor() {
-    forEachUser(() => this.#loadOrder(), { forget: () => this.#showOrder(undefined) });
+    forEachUser(() => this.#renew(), { forget: () => this.menu.update(menu => ({ ...menu, orderInfo: undefined })) });
+    inject(Cashier).watch(() => {
+      const [expert, term] = [this.expertInfo(), this.term()];
+      return expert && term && this.#sale(expert, term);
+    });
   }
 
   ngOnInit(): void {
@@ -118,25 +122,27 @@ export class ExpertPushOrderPage implements OnInit {
       return;
     }
     if (!expert || !term || this.buying() || this.#login.checkAndToLogin()) return;
-    const isPaid = await this.#ordering.requestOrder(expert, term, this.buyMatchType(), async answer => {
+    const request = async <T>(answer: Promise<T>): Promise<T> => {
       this.buying.set(true);
       return answer.finally(() => this.buying.set(false));
-    });
-    if (!isPaid) return;
-    void this.#alert.msg('订购成功', 'short');
-    this.#root.setUserInfoNeedUpdate();
-    this.#events.publish('PayPushOrderSuccess');
-    await this.#loadOrder();
+    };
+    await this.#ordering.requestOrder(expert, term, this.#sale(expert, term), request);
   }
 
-  /** The order that runs, without touching what is chosen. */
-  async #loadOrder(): Promise<void> {
-    const { orderInfo } = await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu());
-    this.#showOrder(orderInfo);
+  #sale(expert: ExpertPushInfo, term: PushPriceOption): Sale {
+    return {
+      ...pushWare(this.#push, expert, term, this.buyMatchType()),
+      sold: 'push',
+      renew: paid => {
+        if (paid) this.#events.publish('PayPushOrderSuccess');
+        return this.#renew();
+      },
+    };
   }
 
-  #showOrder(orderInfo: PushMenu['orderInfo']): void {
-    this.menu.update(menu => ({ ...menu, orderInfo }));
+  /** The order that runs and today's prices, without touching what is chosen. */
+  async #renew(): Promise<void> {
+    this.menu.set(await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu()));
   }
 
   async #load(): Promise<void> {

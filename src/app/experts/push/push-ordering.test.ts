@@ -5,12 +5,14 @@ import type { PushOrderInfo, PushPriceOption } from '@app/core/experts/push-type
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { Markup } from '@app/core/overlays/markup';
-import { type Goods, PayFlow } from '@app/wallet';
+import { Cashier, type Sale } from '@app/wallet';
 
 import { PushOrdering } from './push-ordering';
 
 const EXPERT = { memberId: 12, nickName: '老<b>周', duanType: 4 };
 const TERM: PushPriceOption = { id: 1, saleAmount: 100, dayMatchType: 3, rssDays: 45 };
+
+const SALE = { name: 'pushes', sold: 'push' } as Sale;
 
 /** Says yes to `yes` questions, and no to the next. */
 function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: number; term?: PushPriceOption }) {
@@ -19,12 +21,12 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
     checkExpire: vi.fn().mockResolvedValue({ orderInfo: setting.orderInfo }),
     queryMemberGildoWallet: vi.fn().mockResolvedValue({ ableBalance: setting.ableBalance ?? 100 }),
     countExpertTodaySendSuccMatch: vi.fn().mockRejectedValue('down'),
-    gildoPayPush: vi.fn().mockResolvedValue({ success: true }),
   };
   const confirmNew = ({ html }: Markup): Promise<{ type: string }> => {
     questions.push(html);
     return questions.length <= setting.yes ? Promise.resolve({ type: 'submit' }) : Promise.reject(new Error('closed'));
   };
+  const cashier = { pay: vi.fn().mockResolvedValue(undefined), forget: vi.fn() };
   const nav = { push: vi.fn(), onThisPage: () => () => true };
   TestBed.configureTestingModule({
     providers: [
@@ -32,39 +34,41 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
       { provide: ExpertPushService, useValue: push },
       { provide: AlertService, useValue: { confirmNew, msg: vi.fn() } },
       { provide: NavService, useValue: nav },
-      { provide: PayFlow, useValue: { fromWallet: (_: Goods, pay: () => Promise<object>) => pay() } },
+      { provide: Cashier, useValue: cashier },
     ],
   });
-  const isPaid = TestBed.inject(PushOrdering).requestOrder(EXPERT, setting.term ?? TERM, 2, answer => answer);
-  return { isPaid, push, nav, questions };
+  const ordered = TestBed.inject(PushOrdering).requestOrder(EXPERT, setting.term ?? TERM, SALE, answer => answer);
+  return { ordered, push, pay: cashier.pay, forget: cashier.forget, nav, questions };
 }
 
 it('pays with a balance that just suffices, after naming expert, term and start', async () => {
-  const { isPaid, push, questions } = order({ yes: 1 });
-  expect(await isPaid).toBe(true);
-  expect(push.gildoPayPush).toHaveBeenCalledWith({ expertId: 12, buyMatchType: 2, duanWei: 4, dayMatchType: 3, rssDays: 45 });
+  const { ordered, pay, questions } = order({ yes: 1 });
+  await ordered;
+  expect(pay).toHaveBeenCalledWith(SALE, { price: 100 });
   for (const text of ['老&lt;b&gt;周', '订购月数：1个月', '自今日起计算']) expect(questions[0]).toContain(text);
 });
 
 it('pays nothing unless told to', async () => {
-  const { isPaid, push } = order({ yes: 0 });
-  expect(await isPaid).toBe(false);
-  expect(push.gildoPayPush).not.toHaveBeenCalled();
+  const { ordered, pay } = order({ yes: 0 });
+  await ordered;
+  expect(pay).not.toHaveBeenCalled();
 });
 
 it('leads to the top-up when a coin is missing', async () => {
-  const { isPaid, push, nav } = order({ ableBalance: 99, yes: 1 });
-  expect(await isPaid).toBe(false);
+  const { ordered, pay, nav } = order({ ableBalance: 99, yes: 1 });
+  await ordered;
   expect(nav.push).toHaveBeenCalledWith('ChargePage');
-  expect(push.gildoPayPush).not.toHaveBeenCalled();
+  expect(pay).not.toHaveBeenCalled();
 });
 
 it('lets one order follow those in force, but no third', async () => {
   const again = order({ orderInfo: { buyCount: 1, canReBuy: true, predictEndTime: Date.now() }, yes: 2 });
-  expect(await again.isPaid).toBe(true);
+  await again.ordered;
+  // An order of which nothing was known is told by now.
+  expect([again.forget.mock.calls, again.pay.mock.calls.length]).toEqual([[['pushes']], 1]);
   expect(again.questions[1]).not.toContain('起计算');
   TestBed.resetTestingModule();
   const third = order({ orderInfo: { buyCount: 2, predictEndTime: Date.now() }, yes: 0 });
-  expect(await third.isPaid).toBe(false);
+  await third.ordered;
   expect(third.push.queryMemberGildoWallet).not.toHaveBeenCalled();
 });

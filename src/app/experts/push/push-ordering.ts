@@ -7,7 +7,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, type Markup, type PopupButton, popupMarkup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { PayFlow } from '@app/wallet';
+import { Cashier, type Sale } from '@app/wallet';
 
 const MONTH = 30;
 
@@ -15,51 +15,41 @@ const MONTH = 30;
 @Injectable()
 export class PushOrdering {
   readonly #push = inject(ExpertPushService);
-  readonly #flow = inject(PayFlow);
+  readonly #cashier = inject(Cashier);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly #isHere = this.#nav.onThisPage();
 
-  /** Answers whether the order was paid. `request` runs each request of the order: the pay button rests meanwhile. */
+  /** `request` runs each request of the order: the pay button rests meanwhile. */
   async requestOrder(
     expert: ExpertPushInfo,
     term: PushPriceOption,
-    buyMatchType: number,
+    sale: Sale,
     request: <T>(answer: Promise<T>) => Promise<T>,
-  ): Promise<boolean> {
+  ): Promise<void> {
     const { memberId: expertId } = expert;
     let running: PushOrderInfo | undefined;
     let balance: number;
     try {
       running = (await request(this.#push.checkExpire(expertId))).orderInfo;
-      if (running?.buyCount && !(await this.#buyAgain(running))) return false;
+      if (running?.buyCount) {
+        if (!(await this.#buyAgain(running))) return;
+        // Who has been told of one order wants the next.
+        this.#cashier.forget(sale.name);
+      }
       balance = Number((await request(this.#push.queryMemberGildoWallet())).ableBalance ?? 0);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
-      return false;
+      return;
     }
     if (balance < term.saleAmount) {
       await this.#topUp(term, balance);
-      return false;
+      return;
     }
 
     const start = running?.buyCount ? undefined : await request(this.#startLine(expertId));
-    if (!(await this.#ask([`您将支付${term.saleAmount}金币订购专家包月服务`, termLine(expert, term), start], '确认支付'))) return false;
-    try {
-      const { dayMatchType, rssDays } = term;
-      const order = { expertId, buyMatchType, duanWei: expert.duanType, dayMatchType, rssDays };
-      const before = running?.buyCount ?? 0;
-      const goods = {
-        // Who has been told of one order and wants the next buys another thing.
-        name: `order ${before + 1} of expert ${expertId}`,
-        isBought: async () => ((await this.#push.checkExpire(expertId)).orderInfo?.buyCount ?? 0) > before,
-      };
-      await request(this.#flow.fromWallet(goods, () => this.#push.gildoPayPush(order)));
-      return true;
-    } catch (error) {
-      void tellFailure(this.#alert, error, 2000);
-      return false;
-    }
+    if (!(await this.#ask([`您将支付${term.saleAmount}金币订购专家包月服务`, termLine(expert, term), start], '确认支付'))) return;
+    await request(this.#cashier.pay(sale, { price: term.saleAmount }));
   }
 
   /** One order may follow those in force. */

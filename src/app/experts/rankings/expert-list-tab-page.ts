@@ -8,6 +8,7 @@ import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, popupMarkup } from '@app/core/overlays/markup';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -119,6 +120,7 @@ export class ExpertListTabPage implements OnInit {
   readonly #users = inject(UserCenterService);
   readonly #alert = inject(AlertService);
   readonly #login = inject(LoginCache);
+  readonly #nav = inject(NavService);
 
   /** "hr" the users who tip best; all others, 1 among them, are the experts. */
   readonly tab = input<string>();
@@ -161,8 +163,10 @@ export class ExpertListTabPage implements OnInit {
 
   protected readonly showStreaks = oneAtATime(async ({ expertMemberId, nickName }: FollowEntry) => {
     if (!expertMemberId) return;
+    const isHere = this.#nav.onThisPage();
     try {
       const { list = [] } = await this.#users.queryExpertRedBestScore<BestStreak>(expertMemberId);
+      if (!isHere()) return;
       const day = (time: number): string => formatDate(time, 'MM-dd');
       const lines = list.map(
         ({ lhcount, startTime, endTime }) => markup`<p><b>${lhcount}连红</b>&emsp;${day(startTime)} 至 ${day(endTime)}</p>`,

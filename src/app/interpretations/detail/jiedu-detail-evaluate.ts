@@ -133,11 +133,12 @@ export class JieduDetailEvaluateComponent {
       void this.#alert.msg(refusal, 'short');
       return;
     }
+    const isHere = this.#nav.onThisPage();
     try {
       const { msg, coupon } = accepted(await this.#interpretations.evaluateJieDu(id, toEntries(this.criteria()), qiuFlag, vmoxMemberId));
       this.isDone.set(true);
       // The popup says so itself.
-      if (coupon) this.#tellOfCoupon(coupon);
+      if (coupon && isHere()) this.#tellOfCoupon(coupon);
       else void this.#alert.msg(msg ?? '评价成功');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');

@@ -31,12 +31,12 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
-import { type CouponPrice, CouponService } from '@app/wallet';
+import { Cashier, type CouponPrice, CouponService, type Paid } from '@app/wallet';
 
 import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
 import type { JieduInfo } from '../jiedu-info';
-import { openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
+import { JieduPurchase } from '../pay/jiedu-purchase';
 import { PushOffer } from '../push-offer';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { VideoButton } from '../videos/video-button';
@@ -88,6 +88,7 @@ const UNTIL_GIFTS = 1500;
 })
 export class JieduDetailPage extends ShownPage {
   readonly #interpretations = inject(TjInterpretationService);
+  readonly #purchase = inject(JieduPurchase);
   readonly #coupons = inject(CouponService);
   readonly #alert = inject(AlertService);
   readonly #login = inject(LoginCache);
@@ -135,6 +136,10 @@ export class JieduDetailPage extends ShownPage {
     if (this.#config.channel('agreementsRemembered')) {
       this.agreement.agree = !!inject(StorageService).get(ProtocolAgreement.CACHE_KEY.JIEDU);
     }
+    inject(Cashier).watch(() => {
+      const interpretation = this.interpretation();
+      return interpretation && this.#purchase.sale({ interpretation }, this.#renew);
+    });
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice(true));
     inject(DestroyRef).onDestroy(() => {
       coupons.unsubscribe();
@@ -146,6 +151,11 @@ export class JieduDetailPage extends ShownPage {
     if (this.#hasEntered) void this.refresh();
     this.#hasEntered = true;
   }
+
+  readonly #renew = (paid?: Paid): Promise<void> => {
+    if (paid) setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
+    return this.refresh();
+  };
 
   async refresh(): Promise<void> {
     await this.loaded.refresh().catch((error: unknown) => this.#tell(error));
@@ -172,11 +182,7 @@ export class JieduDetailPage extends ShownPage {
       return;
     }
     if (this.#login.checkAndToLogin()) return;
-    const request = { interpretation, isTwoForOne: this.isTwoForOne(), paidLater: () => this.#bought() };
-    const { buySuccess, noLogin } = await openJieduPayConfirm(this.#alert, request);
-    this.#coupons.refreshCouponList().catch(() => undefined);
-    if (noLogin) this.login();
-    else if (buySuccess) this.#bought();
+    await this.#purchase.buy({ interpretation, isTwoForOne: this.isTwoForOne() }, this.#renew);
   });
 
   protected readonly follow = oneAtATime(async () => {
@@ -246,11 +252,6 @@ export class JieduDetailPage extends ShownPage {
     if (this.interpretation()?.looked) void this.#nav.push('VideoJieduList', { id, pageType: 4 });
     else void this.#alert.msg('请付费后观看视频解读');
   };
-
-  #bought(): void {
-    setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
-    void this.refresh();
-  }
 
   async #findFollow(): Promise<void> {
     const { expertId } = this.interpretation() ?? {};

@@ -67,7 +67,8 @@ export class JieduListPage implements OnInit {
   readonly notWinRefund = input<string>();
 
   protected readonly list = new PagedList<JieduListItem, JieduListFilter>(async (page, filter) => {
-    const complete = isLotteryTab(filter.raceType) && !issueOf(filter) ? await this.#withCurrentIssue(filter) : filter;
+    const goesByClock = page === 1 && isLotteryTab(filter.raceType) && !this.#picked.has(filter.raceType);
+    const complete = goesByClock ? await this.#withCurrentIssue(filter) : filter;
     const { data, hasNext } = await this.#users.queryReadings<JieduListItem>(toRequest(complete), page);
     return { rows: data ?? [], hasNext: !!hasNext, choice: complete };
   });
@@ -79,6 +80,8 @@ export class JieduListPage implements OnInit {
   protected readonly isLottery = computed(() => isLotteryTab(this.filter().raceType));
   protected readonly isPicking = signal(false);
   protected readonly issue = computed(() => issueOf(this.filter()));
+  /** The lottery tabs whose issue the reader has chosen; the others show the one on sale. */
+  readonly #picked = new Set<number>();
   readonly #issues = signal<readonly LotteryIssue[]>([]);
   protected readonly issueNames = computed(() => this.#issues().map(({ issueNo }) => ({ label: `第${issueNo}期` })));
   protected readonly issuePlace = computed(() => this.#issues().findIndex(({ issueNo }) => String(issueNo) === String(this.issue())));
@@ -110,7 +113,9 @@ export class JieduListPage implements OnInit {
   protected pickIssue(place: number): void {
     this.isPicking.set(false);
     const issue = this.#issues()[place];
-    if (issue) void this.#show(withIssue(this.filter(), issue.issueNo, isLive(issue)));
+    if (!issue) return;
+    this.#picked.add(this.filter().raceType);
+    void this.#show(withIssue(this.filter(), issue.issueNo, isLive(issue)));
   }
 
   async #show(filter: JieduListFilter): Promise<void> {

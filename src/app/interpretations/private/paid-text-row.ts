@@ -1,15 +1,17 @@
-import { Directive, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, inject, input, output } from '@angular/core';
 
 import { accepted, type ApiAnswer, isRefused } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
 
 import type { ZxJieduItem } from '../jiedu-info';
-import { type JieduPayRequest, openJieduPayConfirm } from '../pay/jiedu-pay-confirm';
+import { JieduPurchase } from '../pay/jiedu-purchase';
+import type { JieduOrder } from '../pay/jiedu-ware';
 
 const VIDEO_EXPERT = 14;
 
@@ -18,6 +20,9 @@ const VIDEO_EXPERT = 14;
 export abstract class PaidTextRow {
   readonly #http = inject(AppHttp);
   readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+  readonly #purchase = inject(JieduPurchase);
+  readonly #destroyRef = inject(DestroyRef);
   protected readonly login = inject(LoginCache);
 
   readonly item = input.required<ZxJieduItem>();
@@ -25,7 +30,7 @@ export abstract class PaidTextRow {
   readonly paySuccess = output();
 
   /** How it is paid for. */
-  protected abstract readonly payment: Pick<JieduPayRequest, 'planType' | 'feeEntry'>;
+  protected abstract readonly payment: Pick<JieduOrder, 'planType' | 'feeEntry'>;
   /** Opens one that costs nothing. */
   protected abstract freePay(item: ZxJieduItem): Promise<ApiAnswer>;
 
@@ -34,10 +39,7 @@ export abstract class PaidTextRow {
     if (!this.login.isLogin()) this.goLogin();
     else if (item.looked) await openJieduContent(this.#alert, item);
     else if (item.sellEnd) void this.#alert.msg('截止后2小时方可查看内容');
-    else if (this.mayPay() && (await (item.price ? this.#buy(item) : this.#take(item)))) {
-      this.paySuccess.emit();
-      await openJieduContent(this.#alert, item);
-    }
+    else if (this.mayPay()) await (item.price ? this.#buy(item) : this.#take(item));
   });
 
   protected goLogin(): void {
@@ -48,25 +50,24 @@ export abstract class PaidTextRow {
     return true;
   }
 
-  async #take(item: ZxJieduItem): Promise<boolean> {
+  async #take(item: ZxJieduItem): Promise<void> {
     try {
       accepted(await this.freePay(item));
-      return true;
+      await this.#show(item);
     } catch (error) {
       void tellFailure(this.#alert, error);
-      return false;
     }
   }
 
-  async #buy(interpretation: ZxJieduItem): Promise<boolean> {
-    const request = {
-      interpretation: { expert_level: this.payment.feeEntry ? VIDEO_EXPERT : undefined, ...interpretation },
-      ...this.payment,
-      isBought: async () => !isRefused(await queryJdContent(this.#http, interpretation.id)),
-      paidLater: () => this.paySuccess.emit(),
-    };
-    const { buySuccess, noLogin } = await openJieduPayConfirm(this.#alert, request);
-    if (noLogin) this.goLogin();
-    return !!buySuccess;
+  #buy(item: ZxJieduItem): Promise<void> {
+    const isHere = this.#nav.onThisPage();
+    const interpretation = { expert_level: this.payment.feeEntry ? VIDEO_EXPERT : undefined, ...item };
+    const isHis = async (): Promise<boolean> => !isRefused(await queryJdContent(this.#http, item.id));
+    return this.#purchase.buy({ interpretation, ...this.payment, isHis }, paid => paid && this.#show(item, isHere()));
+  }
+
+  async #show(item: ZxJieduItem, isHere = true): Promise<void> {
+    if (!this.#destroyRef.destroyed) this.paySuccess.emit();
+    if (isHere) await openJieduContent(this.#alert, item);
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { accepted, type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
+import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
@@ -26,12 +26,9 @@ import type {
 export class SpecialService {
   readonly #http = inject(AppHttp);
   readonly #data = inject(DataHttp);
-  readonly #prices = new Map<string, ModelPrice>();
-  readonly #singleSale = signal(false);
+  readonly #prices = new Map<string, Promise<ModelPrice>>();
   readonly #daysBack = signal(90);
 
-  /** Matches are sold one by one, as the last price answer told. */
-  readonly singleSale = this.#singleSale.asReadonly();
   /** How far back the lists by day go. */
   readonly daysBack = this.#daysBack.asReadonly();
 
@@ -148,12 +145,14 @@ export class SpecialService {
     return whenAccepted(this.#http.get(path`/api/model/vip/info/${type}`));
   }
 
-  /** The price of one match. A price above 0 is asked for once. */
-  async queryModelVipPrice(type: Id): Promise<ModelPrice> {
-    const known = this.#prices.get(String(type));
-    const answer = known?.price ? known : accepted(await this.#http.get<ModelPrice>(path`/api/model/vip/price/${type}`));
-    this.#singleSale.set(!!answer.open);
+  /** The price of one match, and whether matches are sold one by one. One above 0 is asked for once, unless it has to be today's. */
+  queryModelVipPrice(type: Id, today = false): Promise<ModelPrice> {
+    const known = today ? undefined : this.#prices.get(String(type));
+    if (known) return known;
+    const answer = whenAccepted(this.#http.get<ModelPrice>(path`/api/model/vip/price/${type}`));
     this.#prices.set(String(type), answer);
+    const forget = (): boolean => this.#prices.get(String(type)) === answer && this.#prices.delete(String(type));
+    answer.then(({ price }) => price || forget(), forget);
     return answer;
   }
 

@@ -38,9 +38,9 @@ export interface MatchListRequest {
           <model-verdict [dataType]="type" [result]="seen.result" [status]="row.status" />
         </button>
         <p class="note">声明：观点通过数据采集和模型运算得出，仅供娱乐参考。</p>
-      } @else if (special.singleSale()) {
+      } @else if (single()) {
         <special-card-show-lock [modelItem]="row" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('match')" />
-      } @else {
+      } @else if (single() === false) {
         <special-card-show-lock-vip [dataType]="type" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('model')" />
       }
     </k-sheet>
@@ -64,7 +64,7 @@ export interface MatchListRequest {
   `,
 })
 class SpecialMatchListConfirmComponent implements OnInit {
-  protected readonly special = inject(SpecialService);
+  readonly #special = inject(SpecialService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
 
@@ -72,6 +72,8 @@ class SpecialMatchListConfirmComponent implements OnInit {
   readonly modalId = input('');
   readonly #reloaded = signal<ModelPrediction | undefined>(undefined);
   readonly #verdicts = signal<Verdicts>({});
+  /** Matches of this model are sold one by one. Unknown until its price has told. */
+  protected readonly single = signal<boolean | undefined>(undefined);
   protected readonly match = computed(() => this.#reloaded() ?? this.request().match);
   protected readonly verdict = computed(() => {
     const found = this.#verdicts()[this.match().matchId];
@@ -85,7 +87,10 @@ class SpecialMatchListConfirmComponent implements OnInit {
   ngOnInit(): void {
     // The match too: the list may have read it before its end, when its figures weren't free yet.
     void this.#load();
-    this.special.queryModelVipPrice(this.request().dataType).catch((error: unknown) => console.error(error));
+    this.#special.queryModelVipPrice(this.request().dataType).then(
+      ({ open }) => this.single.set(!!open),
+      () => this.single.set(false),
+    );
   }
 
   protected refresh(what: 'match' | 'model'): void {
@@ -113,14 +118,14 @@ class SpecialMatchListConfirmComponent implements OnInit {
 
   async #queryPrediction(): Promise<void> {
     const { match, dataType } = this.request();
-    const answer = await this.special.getPredictionByMatchIds([match.matchId], dataType).catch(() => undefined);
+    const answer = await this.#special.getPredictionByMatchIds([match.matchId], dataType).catch(() => undefined);
     if (answer?.success) this.#verdicts.set(answer.data ?? {});
   }
 
   /** The record carries the model's figures once they are paid. */
   async #queryMatch(): Promise<void> {
     const { match, dataType } = this.request();
-    const answer = await this.special.getMatchPredictionByMatchId(match.matchId, dataType).catch(() => undefined);
+    const answer = await this.#special.getMatchPredictionByMatchId(match.matchId, dataType).catch(() => undefined);
     if (answer?.isSuccess && answer.match) this.#reloaded.set(answer.match);
   }
 }

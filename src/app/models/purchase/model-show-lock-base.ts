@@ -1,15 +1,14 @@
 import { computed, DestroyRef, Directive, effect, inject, input, output, signal, untracked } from '@angular/core';
 
-import { accepted } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { Cashier, type Sale } from '@app/wallet';
 
-import type { ModelPrediction } from '../catalog/model-records';
+import type { ModelPrediction, ModelPrice } from '../catalog/model-records';
 import { modelName, WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
-import { ModelPayment, type PaymentEnd } from './model-payment';
-import { CHECK_AFTER_MS } from './model-subscription-base';
+import { matchWare } from './model-wares';
 
 const MODEL_COUPONS = 3;
 const WIND_MARK_COUPONS = 4;
@@ -24,10 +23,10 @@ export const FROM_CONTENT = 3;
 @Directive()
 export abstract class ModelShowLockBase {
   protected readonly special = inject(SpecialService);
-  readonly #payment = inject(ModelPayment);
+  readonly #cashier = inject(Cashier);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
-  readonly #left = new AbortController();
+  readonly #destroyRef = inject(DestroyRef);
 
   readonly modelItem = input.required<ModelPrediction>();
   /** Only a match that hasn't started is sold. Without a status nothing is. */
@@ -36,11 +35,10 @@ export abstract class ModelShowLockBase {
   readonly fromId = input<number | string>();
   readonly unlockSuccess = output();
 
-  protected readonly modelPrice = signal<number | undefined>(undefined);
+  readonly #price = signal<ModelPrice>({});
+  protected readonly modelPrice = computed(() => this.#price().price);
   protected readonly modelName = computed(() => modelName(this.modelItem().modelType));
-  protected readonly canSingleBuy = computed(
-    () => (this.modelPrice() ?? 0) > 0 && (this.from() === FROM_CONTENT || this.special.singleSale()),
-  );
+  protected readonly canSingleBuy = computed(() => (this.modelPrice() ?? 0) > 0 && (this.from() === FROM_CONTENT || !!this.#price().open));
   readonly #modelType = computed(() => this.modelItem().modelType);
 
   constructor() {
@@ -49,55 +47,36 @@ export abstract class ModelShowLockBase {
       untracked(() => void this.#loadPrice(type));
     });
     // What sells nothing looks for no order: another part of the same screen does.
-    const timer = setTimeout(() => {
-      if (this.matchStatus() !== undefined) void this.#checkOrder();
-    }, CHECK_AFTER_MS);
-    inject(DestroyRef).onDestroy(() => {
-      clearTimeout(timer);
-      this.#left.abort();
-    });
+    this.#cashier.watch(() => (this.matchStatus() === undefined ? undefined : this.#sale()));
   }
 
   protected readonly showPayConfirm = oneAtATime(async () => {
     if (this.matchStatus() !== 0 || this.#login.checkAndToLogin() || !this.canSingleBuy()) return;
-    const { matchId, modelType, id } = this.modelItem();
-    const from = this.from() === FROM_CONTENT ? (this.fromId() ?? FROM_CONTENT) : this.from();
-    const end = await this.#payment.buy(
-      {
-        sheet: {
-          page: 'special2',
-          pageType: 2,
-          price: this.modelPrice() ?? 0,
-          category: modelType === WIND_MARK ? WIND_MARK_COUPONS : MODEL_COUPONS,
-        },
-        id,
-        name: `match ${matchId} of model ${modelType}`,
-        isBought: async () => !!accepted(await this.special.getPredictionByMatchIds([matchId], modelType)).data?.[String(matchId)]?.unlock,
-        failed: '解锁风向标失败!',
-        payWithCoins: offerId => this.special.payByGildo(matchId, modelType, from, offerId),
-        order: (way, offerId) => this.special.payModelDirect(matchId, modelType, from, way, offerId),
-      },
-      this.#left.signal,
-    );
-    this.#finish(end);
+    await this.#cashier.sell(this.#sale(), {
+      text: '解锁该场比赛',
+      purse: async () => ({ gildo: (await this.special.queryBalance()).ableBalance ?? 0 }),
+      coupons: { category: this.#modelType() === WIND_MARK ? WIND_MARK_COUPONS : MODEL_COUPONS },
+    });
   });
+
+  #sale(): Sale {
+    const from = this.from() === FROM_CONTENT ? (this.fromId() ?? FROM_CONTENT) : this.from();
+    return {
+      ...matchWare(this.special, this.modelItem(), this.modelPrice(), from),
+      sold: 'special2',
+      renew: () => {
+        if (this.#destroyRef.destroyed) return;
+        void this.#loadPrice(this.#modelType());
+        this.unlockSuccess.emit();
+      },
+    };
+  }
 
   async #loadPrice(type: number): Promise<void> {
     try {
-      const { price } = await this.special.queryModelVipPrice(type);
-      this.modelPrice.set(price);
+      this.#price.set(await this.special.queryModelVipPrice(type));
     } catch {
       void this.#alert.msg('获取会员单场价格失败，请重试');
     }
-  }
-
-  async #checkOrder(): Promise<void> {
-    this.#finish(await this.#payment.check(this.modelItem().id));
-  }
-
-  #finish(end: PaymentEnd): void {
-    if (!end || this.#left.signal.aborted) return;
-    if (end === 'paid') void this.#alert.msg('恭喜您解锁成功!');
-    this.unlockSuccess.emit();
   }
 }

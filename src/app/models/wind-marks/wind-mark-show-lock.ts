@@ -1,4 +1,4 @@
-import { computed, Component, DestroyRef, inject, input, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, output } from '@angular/core';
 
 import { isRefused } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -8,13 +8,15 @@ import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { openVipPurchase, VipService } from '@app/vip';
+import { Cashier, type Sale } from '@app/wallet';
 
 import type { ModelPrice } from '../catalog/model-records';
-import { ModelPayment, type PaymentEnd } from '../purchase/model-payment';
-import { CHECK_AFTER_MS } from '../purchase/model-subscription-base';
+import { WIND_MARK } from '../catalog/model-types';
+import { SpecialService } from '../catalog/special-service';
 import { HOST, unlockWay } from './unlock-way';
 import type { WindMarkInfo } from './wind-mark-info';
 import { WindMarkService } from './wind-mark-service';
+import { windMarkWare } from './wind-mark-ware';
 
 const WIND_MARK_COUPONS = 4;
 const FOR_WIND_MARKS = 1;
@@ -81,13 +83,14 @@ const FREE_KEYS: Partial<Record<number, string>> = { [HOST.dayList]: 'zjfxbpage-
 })
 export class WindMarkShowLockComponent {
   readonly #windMarks = inject(WindMarkService);
-  readonly #payment = inject(ModelPayment);
+  readonly #special = inject(SpecialService);
+  readonly #cashier = inject(Cashier);
   readonly #vip = inject(VipService);
   readonly #root = inject(RootService);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
   readonly #statistics = inject(StatisticsService);
-  readonly #left = new AbortController();
+  readonly #destroyRef = inject(DestroyRef);
   protected readonly host = HOST;
 
   readonly windMark = input<WindMarkInfo>();
@@ -102,18 +105,20 @@ export class WindMarkShowLockComponent {
   /** The marks are to be read again. */
   readonly unlockSuccess = output();
 
+  readonly #prices = linkedSignal(() => this.price());
+  readonly #isMember = computed(() => this.#root.isVipNow() !== 0 && this.#login.isLogin());
   protected readonly way = computed(() =>
     unlockWay(this.windMark(), {
       sport: this.qiuFlag(),
       from: this.from(),
       matchStatus: this.matchStatus(),
-      isMember: this.#root.isVipNow() !== 0 && this.#login.isLogin(),
+      isMember: this.#isMember(),
       freeIsUsed: this.#windMarks.freeIsUsed(),
     }),
   );
   protected readonly offersPrice = computed(() => this.way() === 'membership' && this.from() === HOST.match && !!this.vipPrice());
   protected readonly label = computed(() => {
-    const { price = '', noVipPrice = '' } = this.price() ?? {};
+    const { price = '', noVipPrice = '' } = this.#prices() ?? {};
     const free = this.#vip.windMarksPerDay();
     switch (this.way()) {
       case 'later':
@@ -132,11 +137,9 @@ export class WindMarkShowLockComponent {
   });
 
   constructor() {
-    // An order that was left on a payment page may have been paid since.
-    const timer = setTimeout(() => void this.#checkOrder(), CHECK_AFTER_MS);
-    inject(DestroyRef).onDestroy(() => {
-      clearTimeout(timer);
-      this.#left.abort();
+    this.#cashier.watch(() => {
+      const mark = this.windMark();
+      return mark && this.#sale(mark);
     });
   }
 
@@ -148,15 +151,15 @@ export class WindMarkShowLockComponent {
     if (way === 'free') await this.#unlockFree(mark);
     else if (way === 'membership') {
       const { success } = await openVipPurchase(this.#alert, { from: FOR_WIND_MARKS });
-      if (success) await this.#finish('paid');
-    } else await this.#buy(mark, way === 'memberPrice' ? this.price()?.price : this.price()?.noVipPrice);
+      if (success) await this.#unlocked();
+    } else await this.#buy(mark);
   });
 
   async #unlockFree(mark: WindMarkInfo): Promise<void> {
     try {
       const answer = await this.#windMarks.unLocking(this.qiuFlag(), mark);
       if (isRefused(answer)) throw answer;
-      if (answer.isSuccess) await this.#finish('paid');
+      if (answer.isSuccess) await this.#unlocked();
     } catch (error) {
       void tellFailure(this.#alert, error);
       // It may have been used on another phone.
@@ -164,39 +167,45 @@ export class WindMarkShowLockComponent {
     }
   }
 
-  async #buy(mark: WindMarkInfo, price: number | undefined): Promise<void> {
-    // The price has not come yet.
-    if (price === undefined) return;
-    const end = await this.#payment.buy(
-      {
-        sheet: { page: 'windMark', pageType: 2, price, category: WIND_MARK_COUPONS },
-        id: mark.id,
-        name: `wind mark ${mark.id}`,
-        isBought: async () => {
-          const matchId = this.qtMatchId();
-          return (await this.#windMarks.queryWindMarkByFixId(matchId, this.qiuFlag())).windMark?.[String(matchId)]?.unlock === 1;
-        },
-        failed: '解锁风向标失败!',
-        balance: () => this.#windMarks.checkMoney(),
-        payWithCoins: offerId => this.#windMarks.payByGildo(mark, offerId),
-        order: (way, offerId) => this.#windMarks.payForWindmarkr(mark, way, offerId),
+  async #buy(mark: WindMarkInfo): Promise<void> {
+    if (!this.#prices()) await this.#loadPrices();
+    if (!this.#prices()) return;
+    await this.#cashier.sell(this.#sale(mark), {
+      text: '解锁该场比赛',
+      purse: async () => ({ gildo: (await this.#windMarks.checkMoney()).ableBalance ?? 0 }),
+      coupons: { category: WIND_MARK_COUPONS },
+    });
+  }
+
+  async #loadPrices(): Promise<void> {
+    try {
+      this.#prices.set(await this.#special.queryModelVipPrice(WIND_MARK));
+    } catch {
+      void this.#alert.msg('获取会员单场价格失败，请重试');
+    }
+  }
+
+  #sale(mark: WindMarkInfo): Sale {
+    const [isMember, prices] = [this.#isMember(), this.#prices()];
+    const match = { qtMatchId: this.qtMatchId(), sport: this.qiuFlag() };
+    return {
+      ...windMarkWare(this.#windMarks, this.#special, mark, match, isMember ? prices?.price : prices?.noVipPrice, isMember),
+      sold: 'windMark',
+      renew: async paid => {
+        if (!paid) await this.#loadPrices();
+        await this.#renew();
       },
-      this.#left.signal,
-    );
-    await this.#finish(end);
+    };
   }
 
-  async #checkOrder(): Promise<void> {
-    const mark = this.windMark();
-    if (mark) await this.#finish(await this.#payment.check(mark.id));
+  async #unlocked(): Promise<void> {
+    void this.#alert.msg('恭喜您解锁成功');
+    await this.#renew();
   }
 
-  async #finish(end: PaymentEnd): Promise<void> {
-    if (!end) return;
+  async #renew(): Promise<void> {
     await this.#windMarks.getWindMarkUnlockInfo();
-    if (this.#left.signal.aborted) return;
-    if (end === 'paid') void this.#alert.msg('恭喜您解锁成功');
-    this.unlockSuccess.emit();
+    if (!this.#destroyRef.destroyed) this.unlockSuccess.emit();
   }
 
   #reportFree(): void {

@@ -123,7 +123,7 @@ export class PlanService {
     return this.#http.get(path`/api/plan/payShareFree/${planNo}`);
   }
 
-  /** Makes an order; `PayFlow` pays it. */
+  /** Makes an order; `Cashier` pays it. */
   derectPay(order: DirectPayOrder): Promise<OrderAnswer> {
     return this.#payments.derectPay(order);
   }

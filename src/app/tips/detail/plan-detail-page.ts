@@ -3,6 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
+import type { Subscription } from 'rxjs';
+
 import { HdPlanCouponService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
@@ -27,7 +29,7 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
-import { type CouponPrice, CouponService, openPaymentOutcome } from '@app/wallet';
+import { Cashier, type CouponPrice, CouponService, openPaymentOutcome } from '@app/wallet';
 
 import type { PlanAd, PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
@@ -109,33 +111,35 @@ export class PlanDetailPage {
   });
   #wasClosed = false;
   #hasEntered = false;
-  #left = new AbortController();
+  #activities?: Subscription;
 
   constructor() {
     effect(() => {
       const plan = this.plan();
       if (plan) untracked(() => this.#opened(plan));
     });
+    inject(Cashier).watch(() => {
+      const plan = this.plan();
+      return plan && this.#purchase.sale(plan, () => this.load());
+    });
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {
       coupons.unsubscribe();
-      this.#left.abort();
+      this.#activities?.unsubscribe();
     });
   }
 
   ionViewWillEnter(): void {
-    this.#left = new AbortController();
-    const coupon = this.#activity.succConfirmSubject.subscribe(() => {
+    this.#activities = this.#activity.succConfirmSubject.subscribe(() => {
       void this.#nav.push('ExpertListTabPage', { qiuFlag: this.plan()?.raceTypeId ?? 1, tab: 1, type: 1 });
     });
-    this.#left.signal.addEventListener('abort', () => coupon.unsubscribe());
     // Back from another page: the first time it has been asked for already.
     if (this.#hasEntered) void this.load();
     this.#hasEntered = true;
   }
 
   ionViewWillLeave(): void {
-    this.#left.abort();
+    this.#activities?.unsubscribe();
   }
 
   async refresh(): Promise<void> {
@@ -170,7 +174,7 @@ export class PlanDetailPage {
       this.agreement.toShowTip();
       return;
     }
-    if (await this.#purchase.open(plan, this.#left.signal)) await this.load();
+    await this.#purchase.open(plan, () => this.load());
   });
 
   protected readonly share = oneAtATime(async () => {
@@ -199,12 +203,15 @@ export class PlanDetailPage {
 
   async #openShared({ planNo }: PlanInfo): Promise<void> {
     if (this.#login.checkAndToLogin()) return;
+    const isHere = this.#nav.onThisPage();
     try {
       accepted(await this.#plans.payShareFreePlan(planNo));
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       return;
     }
+    // Who has gone on finds it open when he comes back.
+    if (!isHere()) return;
     await openPaymentOutcome(this.#alert, { kind: 'shared' });
     await this.load();
   }

@@ -43,7 +43,7 @@ const HEADINGS = ['续费会员', '开通Velqo会员', '开通Velqo会员', '开
           <p>{{ line }}</p>
         }
       </div>
-      <button class="k-btn is-pay" sheetFoot rfc="hydgpage-ljzf" [jsonParams]="{ price: priceText() }" (click)="buy()">
+      <button class="k-btn is-pay" sheetFoot rfc="hydgpage-ljzf" [jsonParams]="{ price: reportedPrice() }" (click)="buy()">
         立即支付 {{ priceText() }}
       </button>
     </k-sheet>

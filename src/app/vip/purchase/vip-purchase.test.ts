@@ -1,6 +1,6 @@
 import type { VipPackage } from '../vip-types';
-import { packagesFor } from './vip-purchase-base';
 import { validityLines } from './vip-purchase-confirm';
+import { packagesFor } from './vip-ware';
 
 const FIRST: VipPackage = { id: 1, month: 1, price: 99, featuresDo: { firstDiscount: true, discount: 9.5 } };
 

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 
 import type { ChargeInfo, CoinPackage, SavedChargeWay } from '../money-types';
-import { type ChargeWay, PayPlatform } from '../payments/payment-types';
+import { type ChargeWay, PayPlatform, PLATFORMS } from '../payments/payment-types';
 
 /** Whether a channel is open to the member, the most yuan it takes at once, and its note. */
 interface Channel {
@@ -53,7 +53,7 @@ export class ChargeForm {
 
   takeChannels(list: ChargeWay[]): void {
     const order = (way: ChargeWay): number => way.memberChargeWayGroup?.sortIndex ?? 0;
-    const sorted = [...list].sort((a, b) => order(a) - order(b));
+    const sorted = list.filter(({ payPlatform }) => PLATFORMS[payPlatform]).sort((a, b) => order(a) - order(b));
     if (!sorted[0]) return;
     this.chargeTypeList.set(sorted);
     this.chargeType.set(sorted[0].payPlatform);

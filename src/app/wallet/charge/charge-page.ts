@@ -11,7 +11,6 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
-import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -25,13 +24,16 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
 import { COUPON_TYPE, type CouponSelection } from '../coupons/coupon-types';
 import type { ChargeInfo } from '../money-types';
-import { PayService } from '../payments/pay-service';
-import { type PaymentKey, PayPlatform, type PayResult, PayStatus } from '../payments/payment-types';
+import { Cashier } from '../payments/cashier';
+import { PayPlatform, PayStatus } from '../payments/payment-types';
+import type { End } from '../payments/purchase';
+import type { Sale } from '../payments/sale';
 import { MoneyResult } from '../results/money-result';
 import { UserMoneyService } from '../user-money-service';
 import { openBankCards } from './bank-cards-sheet';
 import { ChargeChannels } from './charge-channels';
 import { ChargeForm } from './charge-form';
+import { COINS, coinsWare } from './coins-ware';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
 
@@ -56,7 +58,7 @@ const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as
 })
 export class ChargePage {
   readonly #money = inject(UserMoneyService);
-  readonly #pay = inject(PayService);
+  readonly #cashier = inject(Cashier);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly #router = inject(PagerRouter);
@@ -88,7 +90,8 @@ export class ChargePage {
     refresh: () => this.refresh(),
   };
 
-  #isClick = false;
+  /** Who has tapped pay leaves without a question, also when the payment page took the place of the app. */
+  #isClick = this.#cashier.forget(COINS);
   #loginFlag = false;
   #verifying = false;
 
@@ -189,45 +192,34 @@ export class ChargePage {
   async #order(chargeWayIndex: number, bankCard: string | undefined): Promise<void> {
     const coins = this.form.moneyModel();
     if (!coins) return;
-    const { id: productId, number } = coins;
-    const chargeCouponId = this.choice().coupon?.id;
-    void this.#alert.loading(5000, '', false);
-    try {
-      const order = { chargeWayIndex, productId, amount: number, bankCard, amountType: 1, chargeCouponId } as const;
-      const { success, key, errorMsg } = await this.#money.newCharge(order).finally(() => this.picker()?.hideConfirm());
-      if (!success || !key) throw { errorMsg };
-      await this.#payOrder(chargeWayIndex, key, number);
-    } catch (error) {
-      void tellFailure(this.#alert, error);
-    } finally {
-      this.picker()?.refreshList();
-      this.#alert.hideLoading();
-    }
+    const { id: productId, number, amount: price } = coins;
+    const order = { chargeWayIndex, productId, amount: number, bankCard, amountType: 1, chargeCouponId: this.choice().coupon?.id } as const;
+    const sale: Sale = {
+      ...coinsWare(this.#money, coins, order),
+      sold: 'coins',
+      renew: paid => (paid ? this.picker()?.refreshList() : this.refresh()),
+      screen: (end, { isHere }) => this.#show(end, number, isHere()),
+    };
+    await this.#cashier.pay(sale, { price, chargeWayIndex });
+    this.picker()?.hideConfirm();
+    this.picker()?.refreshList();
   }
 
-  async #payOrder(way: number, key: PaymentKey, number: number): Promise<void> {
-    const { status, msg } = await this.#pay.directPay(way, key).catch((error: unknown) => error as PayResult);
-    if (status === PayStatus.success) this.#chargeSuccess(number);
-    else if (status === PayStatus.error) {
-      void this.#alert.msg(msg);
+  #show(end: End, number: number, isHere: boolean): void {
+    if (end.is === 'paid') {
+      this.#storage.set(ProtocolAgreement.CACHE_KEY.JINBI, '1');
+      // The payment page has said so.
+      if (end.onPage) return;
+      if (!isHere) void this.#alert.msg('恭喜您购买金币成功');
+      this.bought.set(number);
+      this.state.set(isHere ? 2 : 1);
+    } else if (end.is === 'refused' && end.status === PayStatus.noSupport) {
+      const question = { msg: end.error.errorMsg, close: '换银行卡', submit: '换支付方式' };
+      this.#alert.alert(question).catch(() => undefined);
+    } else if (end.is === 'refused') {
+      void this.#alert.msg(end.error.errorMsg);
       this.state.set(3);
-    } else if (status === PayStatus.noSupport) {
-      const question = { msg: '暂不支持该银行卡支付', close: '换银行卡', submit: '换支付方式' };
-      this.#alert.alert(question).then(
-        () => this.selectOtherType(),
-        () => undefined,
-      );
-    } else if (status === PayStatus.redirect) {
-      // Nobody tells how the payment page ends: the balance is asked for when it is shown next.
-      this.#root.setUserInfoNeedUpdate();
     }
-  }
-
-  #chargeSuccess(number: number): void {
-    this.bought.set(number);
-    this.state.set(2);
-    this.#storage.set(ProtocolAgreement.CACHE_KEY.JINBI, '1');
-    this.#root.setUserInfoNeedUpdate();
   }
 
   async #loadChannels({ chargeModels }: ChargeInfo): Promise<void> {

@@ -1,122 +1,181 @@
-import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 
+import { AppConfig } from '@app/core/config/app-config';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { StatisticsService } from '@app/core/statistics/statistics-service';
+import { Icon } from '@app/ui/icon/icon';
+import { Sheet } from '@app/ui/sheet/sheet';
 
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
-import { type CouponSelection, priceWithCoupon } from '../coupons/coupon-types';
-import { CouponRow } from './coupon-row';
-import { type PayDecision, PaySheet } from './pay-sheet';
+import { COUPON_TYPE, type CouponSelection, couponText } from '../coupons/coupon-types';
+import { PayService } from '../payments/pay-service';
+import { type ChargeWay, PLATFORMS } from '../payments/payment-types';
+import type { Choice } from '../payments/purchase';
+import type { Offered, Purse, Sale } from '../payments/sale';
+import { firstType, OfferType, type OfferTypeCode, priceFor, typeAfter } from './pay-type';
 
-/** What is bought, and what the user has. */
 export interface CoinPayRequest {
-  /** In coins. */
-  price: number;
-  ableBalance: number;
-  /** Of the coupons: 2 the membership, 3 data models, 4 wind marks; none: the purchase takes no coupons. */
-  category?: number;
-  /** 1 a subscription, for `timeStr` to `name`; 2 one match; 3 what `goods` says. */
-  pageType: 1 | 2 | 3;
-  timeStr?: string;
-  name?: string;
-  goods?: { unit: '金币' | '元'; text: string; note: string };
-  /** For `queryPayConfig`. */
-  page: string;
+  sale: Pick<Sale, 'sold' | 'price'>;
+  offered: Offered;
+  purse: Purse;
   /** Pays while the sheet stands, and closes it when it is no longer needed. */
-  pay?: (answer: CoinPayAnswer, close: () => void) => Promise<void>;
+  pay: (choice: Choice, close: () => void) => Promise<void>;
 }
 
-/** `pay` 2: with coins; 1: by an order for the channel. `offerId` is the coupon's. */
-export type CoinPayAnswer = PayDecision & { offerId?: number };
+/** Taps on an offer of a tip or an interpretation. */
+const TAPS: Record<string, Partial<Record<OfferTypeCode, string>>> = {
+  tj: { [OfferType.coupon]: 'tjzfqr-sykqck' },
+  jd: { [OfferType.setMeal]: 'zfqr-tcckgyh', [OfferType.coupon]: 'zfqr-sykqck' },
+};
 
-/** Asks how a data model or wind mark is to be paid. The opener pays. */
+/** The one sheet that asks how something is to be paid: with what offer, with coins or through which channel. */
 @Component({
   selector: 'coin-pay-confirm',
-  imports: [PaySheet, CouponRow, CouponConfirmComponent],
-  template: `
-    @let asked = request();
-    <pay-sheet
-      [page]="asked.page"
-      [payPrice]="payPrice()"
-      [ableBalance]="asked.ableBalance"
-      [busy]="decide.busy()"
-      (decide)="decide($event)"
-      (dismiss)="close()"
-    >
-      <div class="k-amount">
-        您将支付<b
-          ><i>{{ asked.price || 0 }}</i
-          >{{ asked.goods?.unit ?? '金币' }}</b
-        >
-        @if (asked.goods; as goods) {
-          {{ goods.text }}
-          <span class="k-sec-note">{{ goods.note }}</span>
-        } @else if (+asked.pageType === 1) {
-          订购{{ asked.timeStr }}{{ asked.name }}
-          <span class="k-sec-note">提示：有效期自购买之日起计算</span>
-        } @else {
-          解锁该场比赛
-        }
-      </div>
-      <coupon-row class="k-options" [choice]="choice()" [applied]="applied()" (apply)="toggle()" (choose)="picker()?.toShowConfirm()" />
-    </pay-sheet>
-    @if (asked.category !== undefined) {
-      <coupon-confirm
-        [amount]="asked.price || 0"
-        [ableBalance]="asked.ableBalance"
-        [pageFrom]="3"
-        [category]="asked.category"
-        (couponSelect)="choose($event)"
-        (submit)="payFromList(!!$event)"
-      />
-    }
-  `,
+  imports: [CouponConfirmComponent, Icon, Sheet],
+  templateUrl: './coin-pay-confirm.html',
+  styleUrl: './coin-pay-confirm.css',
 })
-class CoinPayConfirmComponent {
+class CoinPayConfirmComponent implements OnInit {
+  readonly #pay = inject(PayService);
   readonly #alert = inject(AlertService);
+  readonly #config = inject(AppConfig);
+  readonly #statistics = inject(StatisticsService);
+
   readonly request = input.required<CoinPayRequest>();
   readonly modalId = input('');
 
+  protected readonly types = OfferType;
+  protected readonly platforms = PLATFORMS;
   protected readonly choice = signal<CouponSelection | undefined>(undefined);
-  protected readonly applied = signal(false);
-  readonly #coupon = computed(() => (this.applied() ? this.choice()?.coupon : undefined));
+  protected readonly type = signal<OfferTypeCode>(OfferType.coins);
   protected readonly picker = viewChild(CouponConfirmComponent);
-  protected readonly payPrice = computed(() => {
-    const { price, category } = this.request();
-    return this.choice() || category === undefined ? priceWithCoupon(price || 0, this.#coupon()) : undefined;
+  /** Nothing until the channels are known, or that there are none. */
+  readonly #ways = signal<ChargeWay[] | undefined>(undefined);
+  protected readonly way = signal<ChargeWay | undefined>(undefined);
+  /** Only the way used last is shown. */
+  protected readonly folded = signal(false);
+  protected readonly shownWays = computed(() => (this.folded() ? this.#ways()?.filter(way => way === this.way()) : this.#ways()) ?? []);
+
+  readonly #price = computed(() => {
+    const { sale, offered, purse } = this.request();
+    if (offered.coupons && !this.choice()) return undefined;
+    return priceFor(this.type(), sale.price ?? 0, purse, this.choice()?.coupon);
+  });
+  readonly #lacksCoins = computed(() => this.balance < (this.#price() ?? 0));
+  /** The button rests until it can say what is paid, and with what. */
+  protected readonly payPrice = computed(() => (this.#lacksCoins() && !this.#ways() ? undefined : this.#price()));
+  protected readonly isShort = computed(() => this.#lacksCoins() && !!this.way());
+  protected readonly buttonText = computed(() => {
+    const price = this.payPrice();
+    if (price === undefined) return '立即支付';
+    if (price === 0) return '立即使用';
+    if (this.isText) return `立即支付 ${price}${this.isShort() ? '元' : '金币'}`;
+    return `立即支付 ￥${price}${this.isShort() ? '' : '金币'}`;
+  });
+  /** What lowers the price, as far as the user has it. */
+  protected readonly rows = computed(() => {
+    const { offered, purse } = this.request();
+    const { pkgNum, zkkNum, zkkWorth = 10 } = purse;
+    const { showSetMeal, showVip, showCoupon } = this.#config;
+    const { empty = true, coupon } = this.choice() ?? {};
+    const saves = this.type() === OfferType.coupon && coupon?.couponType === COUPON_TYPE.man_jian_quan.index && coupon.worth;
+    return [
+      { type: OfferType.setMeal, has: pkgNum && showSetMeal, name: `${offered.packages}套餐免费看`, tag: '', end: `剩余${pkgNum}次` },
+      {
+        ...{ type: OfferType.discountCard, has: zkkNum && showVip, name: '折扣卡查看' },
+        ...{ tag: zkkWorth === 10 ? '' : `${zkkWorth}折`, end: `剩余${zkkNum}次` },
+      },
+      { type: OfferType.coupon, has: !empty && showCoupon, name: '优惠券', tag: saves ? `-${saves}金币` : '', end: couponText(coupon) },
+    ].filter(({ has }) => has);
   });
 
-  protected readonly decide = oneAtATime(async (decision: PayDecision) => {
-    const coupon = this.#coupon();
-    const answer = { ...decision, ...(coupon && { offerId: coupon.id }) };
-    const { pay } = this.request();
-    const close = (): void => this.close(answer);
-    if (pay) await pay(answer, close);
-    else close();
-  });
+  constructor() {
+    // Price, balance and coupons are those of who opened it.
+    forEachUser(() => undefined, { forget: () => this.close() });
+  }
+
+  ngOnInit(): void {
+    const { offered, purse } = this.request();
+    this.type.set(firstType(offered, purse));
+    void this.#loadWays();
+  }
+
+  protected get balance(): number {
+    return this.request().purse.gildo ?? Infinity;
+  }
+  protected get isText(): boolean {
+    return this.request().sale.sold in TAPS;
+  }
 
   protected choose(choice: CouponSelection): void {
+    const { offered, purse } = this.request();
     this.choice.set(choice);
-    this.applied.set(!!choice.coupon);
+    this.type.update(type => typeAfter(type, choice, offered, purse));
   }
 
-  protected toggle(): void {
-    this.applied.update(applied => !applied && !!this.choice()?.coupon);
+  /** A second tap takes the choice back. */
+  protected change(type: OfferTypeCode): void {
+    const { sale, offered } = this.request();
+    const tap = TAPS[sale.sold]?.[type];
+    if (tap) this.#statistics.reportTap(tap, { payPrice: this.payPrice(), ...offered.report });
+    if (type === OfferType.coupon && !this.choice()?.coupon) return;
+    this.type.update(known => (known === type ? OfferType.coins : type));
   }
 
-  /** The list shows the price with the coupon that is chosen there, and offers to pay only what the coins cover. */
+  /** The list shows the price with the coupon that is chosen there, or with none. */
   protected payFromList(withCoupon: boolean): void {
     this.picker()?.hideConfirm();
-    this.applied.set(withCoupon);
-    void this.decide({ pay: 2 });
+    this.type.set(withCoupon ? OfferType.coupon : OfferType.coins);
+    void this.submit();
   }
 
-  protected close(answer?: CoinPayAnswer): void {
-    void this.#alert.closeDialog(this.modalId(), answer);
+  protected readonly submit = oneAtATime(async () => {
+    if (this.#lacksCoins() && !this.way()) {
+      // Offline when the sheet opened: once more before giving up. The button says something else with channels.
+      await this.#loadWays();
+      if (this.way()) return;
+    }
+    const [price, way] = [this.payPrice(), this.way()];
+    if (price === undefined) return;
+    if (way) this.#pay.payType = way.payPlatform;
+    const chargeWayIndex = this.isShort() ? way?.memberChargeWayGroup.chargeWayIndex : undefined;
+    await this.request().pay({ price, chargeWayIndex, offerId: this.#offerId(), payType: this.type() }, () => this.close());
+    // A coupon may be spent, or refused.
+    this.picker()?.refreshList();
+  });
+
+  #offerId(): number | undefined {
+    const { offered, purse } = this.request();
+    const ids: Partial<Record<OfferTypeCode, number>> = {
+      [OfferType.setMeal]: purse.memPkgId,
+      [OfferType.coupon]: this.choice()?.coupon?.id,
+      [OfferType.discountCard]: purse.zkkId,
+      [OfferType.activity]: offered.activity,
+    };
+    return ids[this.type()];
+  }
+
+  async #loadWays(): Promise<void> {
+    const { sold } = this.request().sale;
+    // There the store wants coins to be bought first.
+    const isClosed = sold === 'tj' && this.#config.isIosMain;
+    const answer = isClosed ? undefined : await this.#pay.queryPayConfig(sold).catch(() => undefined);
+    // Nobody pays through a channel without a name.
+    const list = (answer?.isSuccess === true && answer.list?.filter(({ payPlatform }) => PLATFORMS[payPlatform])) || [];
+    const remembered = list.filter(way => way.payPlatform === this.#pay.payType).at(-1);
+    this.#ways.set(list);
+    this.way.set(remembered ?? list[0]);
+    this.folded.set(!!remembered && list.length > 1);
+  }
+
+  protected close(): void {
+    void this.#alert.closeDialog(this.modalId());
   }
 }
 
-/** Answers nothing when the user closed it. */
-export function openCoinPayConfirm(alertService: AlertService, request: CoinPayRequest): Promise<CoinPayAnswer | undefined> {
+/** Ends when the sheet is closed, whether something was paid or not. */
+export function openCoinPayConfirm(alertService: AlertService, request: CoinPayRequest): Promise<void> {
   return alertService.createModal(CoinPayConfirmComponent, { request }, true, 'coin-pay');
 }

@@ -43,7 +43,7 @@ export class ContentPayments {
     return whenAccepted(this.#http.get('/api/uc/inter/setMeal', { params: { interId, raceType } }));
   }
 
-  /** Makes an order; `PayFlow` pays it. */
+  /** Makes an order; `Cashier` pays it. */
   derectPay(order: DirectPayOrder): Promise<OrderAnswer> {
     return this.#http.post('/api/preDualAppPay/', { isTwoForOne: false, ...order });
   }

@@ -58,6 +58,8 @@ export class PayService {
       setTimeout(() => this.#openPaymentPage(String(key), way === weiboWap.index));
       throw result(PayStatus.redirect, '支付跳转中...');
     }
+    // Kept any longer, it would be told of again.
+    this.removeCache(cacheSuffix);
     return result(PayStatus.success);
   }
 

@@ -1,5 +1,6 @@
-import type { EnumItem } from '@app/core/texts/enum-item';
 import type { ApiAnswer } from '@app/core/http/answers';
+import type { EnumItem } from '@app/core/texts/enum-item';
+import type { IconName } from '@app/ui/icon/names';
 
 export const PayStatus = { success: 0, pending: 1, error: 2, cancel: 3, redirect: 4, noSupport: 5, timeOut: 6 } as const;
 export type PayStatusCode = (typeof PayStatus)[keyof typeof PayStatus];
@@ -23,12 +24,25 @@ export const ChargeWayIndex = {
 
 export const PayPlatform = { alipay: 1, wechat: 2, bankCard: 3 } as const;
 
+interface Platform {
+  icon: IconName;
+  name: string;
+  /** In the statistics. */
+  type: string;
+  note?: string;
+}
+
+/** The platforms that a user can choose. What isn't here is offered nowhere. */
+export const PLATFORMS: Partial<Record<number, Platform>> = {
+  [PayPlatform.alipay]: { icon: 'logo-alipay', name: '支付宝', type: '支付宝', note: '有支付宝就能支付，安全便捷' },
+  [PayPlatform.wechat]: { icon: 'logo-wechat', name: '微信支付', type: '微信', note: '安全快捷，微信用户首选' },
+  [PayPlatform.bankCard]: { icon: 'card-outline', name: '银行卡支付', type: '银行卡' },
+};
+
 /** One channel that the server offers on a screen. */
 export interface ChargeWay {
   /** A `PayPlatform`. */
   payPlatform: number;
-  /** What a platform is called that the app doesn't know. */
-  name?: string;
   memberChargeWayGroup: {
     /** What orders and payments name the channel by. */
     chargeWayIndex: number;

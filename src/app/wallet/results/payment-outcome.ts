@@ -6,8 +6,8 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 export type OutcomeKind = 'short' | 'paid' | 'failed' | 'shared';
-/** The user wants to buy coins, or to pay once more. */
-export type OutcomeAnswer = 'charge' | 'again' | undefined;
+/** The user wants to buy coins, to pay once more, or to see what he bought. */
+export type OutcomeAnswer = 'charge' | 'again' | 'look' | undefined;
 
 export interface OutcomeRequest {
   kind: OutcomeKind;
@@ -38,7 +38,13 @@ const SCREENS: Record<OutcomeKind, Screen> = {
     button: '购买金币',
     answer: 'charge',
   },
-  paid: { title: '支付成功', headline: '恭喜您支付成功', line: '您已经成功支付，可在推荐记录中查看赛果推荐', button: '查看推荐' },
+  paid: {
+    title: '支付成功',
+    headline: '恭喜您支付成功',
+    line: '您已经成功支付，可在推荐记录中查看赛果推荐',
+    button: '查看推荐',
+    answer: 'look',
+  },
   failed: {
     title: '支付失败',
     headline: '支付失败',

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { promotionDefaults } from '@app/core/config/promotion';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -47,6 +48,11 @@ export class DrawMoneyPage implements OnInit {
   protected readonly finishId = signal<DrawId | undefined>(undefined);
   protected readonly bankForm = viewChild(DrawMoneyBankComponent);
   #visits = 0;
+
+  constructor() {
+    // A login that the same user renews leaves the form as it is.
+    forEachUser(() => this.drawInfo() || this.#getDrawInfo(), { forget: () => this.drawInfo.set(undefined) });
+  }
 
   ngOnInit(): void {
     void this.#getDrawInfo();

@@ -7,10 +7,11 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 
-import type { DrawInfo } from '../money-types';
-import { PayFlow } from '../payments/pay-flow';
+import { Cashier } from '../payments/cashier';
+import type { Sale } from '../payments/sale';
 import { type DrawRequest, UserMoneyService } from '../user-money-service';
 import type { DrawForm } from './draw-form';
+import { type DrawAnswer, withdrawalWare } from './withdrawal-ware';
 
 /** The number of an accepted withdrawal; 0 when it was accepted but its number got lost. */
 export type DrawId = number;
@@ -19,7 +20,7 @@ export type DrawId = number;
 @Injectable({ providedIn: 'root' })
 export class DrawRequests {
   readonly #money = inject(UserMoneyService);
-  readonly #flow = inject(PayFlow);
+  readonly #cashier = inject(Cashier);
   readonly #codes = inject(CodeCenterService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
@@ -41,27 +42,25 @@ export class DrawRequests {
     return undefined;
   }
 
-  /** Answers nothing when the withdrawal was refused. */
+  /** Answers nothing when the withdrawal was refused, or the user has gone on. */
   async send(
     form: DrawForm,
     drawMoneyType: number | string,
-    request: (draw: DrawRequest) => Promise<ApiAnswer & { drawMoneyLogId?: DrawId }>,
+    request: (draw: DrawRequest) => Promise<DrawAnswer>,
   ): Promise<DrawId | undefined> {
-    const amount = form.amount();
-    const drawal = { name: `drawal of ${amount}`, isBought: () => this.#wasTaken(form.drawInfo(), Number(amount), drawMoneyType) };
-    try {
-      const answer = await this.#flow.fromWallet(drawal, () => request({ amount, code: form.code(), drawMoneyType }));
-      return answer?.drawMoneyLogId ?? 0;
-    } catch (error) {
-      void tellFailure(this.#alert, error);
-      return undefined;
-    }
-  }
-
-  /** The balance tells. */
-  async #wasTaken({ ableBalance }: DrawInfo, amount: number, drawType: number | string): Promise<boolean> {
-    const now = await this.#money.queryMemberBank(drawType);
-    return now.ableBalance !== undefined && Number(now.ableBalance) <= Number(ableBalance) - amount;
+    const [amount, code] = [form.amount(), form.code()];
+    let id: DrawId | undefined;
+    const sale: Sale<DrawAnswer> = {
+      ...withdrawalWare(this.#money, amount, () => request({ amount, code, drawMoneyType })),
+      sold: 'withdrawal',
+      screen: (end, { isHere }) => {
+        if (isHere()) id = (end.is === 'paid' && end.answer?.drawMoneyLogId) || 0;
+        else void this.#alert.msg('恭喜您提款申请成功');
+      },
+      renew: () => undefined,
+    };
+    await this.#cashier.pay(sale, { price: Number(amount) });
+    return id;
   }
 
   async #askForPhone(msg?: string): Promise<void> {

@@ -1,16 +1,16 @@
-import { signal } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
-
-import { CodeCenterService } from '@app/account';
-import { AlertService } from '@app/core/overlays/alert-service';
-
-import type { DrawMoneyLog } from '../money-types';
-import { type Goods, PayFlow } from '../payments/pay-flow';
-import { UserMoneyService } from '../user-money-service';
+import type { DrawMoneyLog, LedgerRow } from '../money-types';
+import type { UserMoneyService } from '../user-money-service';
 import { BankAccount } from './bank-account';
-import { DrawForm, judgeAmount } from './draw-form';
-import { DrawRequests } from './draw-requests';
+import { judgeAmount } from './draw-form';
 import { drawSteps } from './draw-steps';
+import { withdrawalWare } from './withdrawal-ware';
+
+const row = (createTime: number, happenAmount: number, walletOpType: number, bizType: number): LedgerRow => ({
+  ...{ createTime, happenAmount, walletOpType, bizType },
+  ...{ bizTypeDesc: '', endAbleBalance: 0 },
+});
+const earned = (time: number): LedgerRow => row(time, 50, 2, 1);
+const drawn = (time: number, amount: number, operation = 1): LedgerRow => row(time, amount, operation, 3);
 
 const info = { ableBalance: '99.50', mixAmount: 10, cost: 2 };
 
@@ -28,31 +28,14 @@ it.each([
   expect(judgeAmount(amount, drawInfo)).toEqual({ canDraw, drawMsg });
 });
 
-const LOST = { errorCode: 'system_error', errorMsg: '网络异常,请稍后再试' };
-
 it.each([
-  ['accepted', '99.50', { drawMoneyLogId: 7 }, 7, []],
-  ['accepted, the answer lost', '49.50', undefined, 0, []],
-  ['lost on its way to the server', '99.50', undefined, undefined, [[LOST.errorMsg]]],
-])('a withdrawal is judged by the balance: %s', async (_, ableBalance, answer, id, messages) => {
-  const msg = vi.fn();
-  const fromWallet = (goods: Goods, pay: () => Promise<object>) =>
-    pay().catch(async (error: unknown) => {
-      if (!(await goods.isBought())) throw error;
-    });
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: UserMoneyService, useValue: { queryMemberBank: () => Promise.resolve({ ableBalance }) } },
-      { provide: CodeCenterService, useValue: {} },
-      { provide: PayFlow, useValue: { fromWallet } },
-      { provide: AlertService, useValue: { msg } },
-    ],
-  });
-  const form = new DrawForm(signal(info));
-  form.amount.set('50');
-  const send = () => (answer ? Promise.resolve(answer) : Promise.reject(LOST));
-  expect(await TestBed.inject(DrawRequests).send(form, 1, send)).toBe(id);
-  expect(msg.mock.calls).toEqual(messages);
+  ['its row on a later page', [[earned(9)], [drawn(7, 50)]], 7],
+  ['another amount, an earlier withdrawal and a refund', [[drawn(9, 20), drawn(8, 50, 2)], [drawn(4, 50)]], 5],
+])('a withdrawal is judged by the ledger: %s', async (_, pages, lastOrder) => {
+  const queryMemberWalletList = (_days: number, page: number) =>
+    Promise.resolve({ memberWallets: pages[page - 1], isHasNext: page < pages.length, nextPage: page + 1 });
+  const { look } = withdrawalWare({ queryMemberWalletList } as unknown as UserMoneyService, '50', () => Promise.resolve({}));
+  expect([await look(5), await look()]).toEqual([{ lastOrder }, { lastOrder: 9 }]);
 });
 
 it('drops the cities and branches of an earlier choice, however late they come', async () => {

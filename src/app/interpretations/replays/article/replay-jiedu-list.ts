@@ -4,6 +4,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ProtocolAgreement } from '@app/service_center';
 
@@ -48,6 +49,10 @@ export class ReplayJieduListComponent implements OnInit {
   protected readonly list = signal<readonly ZxJieduItem[]>([]);
   protected readonly loading = signal(true);
   protected readonly agreement = new ProtocolAgreement();
+
+  constructor() {
+    forEachUser(() => void this.load());
+  }
 
   ngOnInit(): void {
     const expert = this.#experts.queryExpertHomeInfoFor650(this.expertId());

@@ -1,0 +1,37 @@
+import type { Id } from '@app/core/sports/sport';
+import type { Ware } from '@app/wallet';
+
+import { isSubscribed, type ModelPrediction, type SubscriptionOffer } from '../catalog/model-records';
+import type { SpecialService } from '../catalog/special-service';
+
+/** What a model says of one match. `from` tells where it is unlocked. */
+export const matchWare = (
+  special: SpecialService,
+  { matchId, modelType }: Pick<ModelPrediction, 'matchId' | 'modelType'>,
+  price: number | undefined,
+  from: Id,
+): Ware => ({
+  name: `match ${matchId} of model ${modelType}`,
+  price,
+  look: async () => {
+    const [verdicts, now] = await Promise.all([
+      special.getPredictionByMatchIds([matchId], modelType),
+      special.queryModelVipPrice(modelType, true),
+    ]);
+    return { isHis: !!verdicts.data?.[String(matchId)]?.unlock, price: now.price };
+  },
+  take: ({ offerId }) => special.payByGildo(matchId, modelType, from, offerId),
+  order: ({ offerId }, way) => special.payModelDirect(matchId, modelType, from, way, offerId),
+});
+
+/** The subscription to a model. */
+export const modelWare = (special: SpecialService, type: Id, { id, price }: SubscriptionOffer): Ware => ({
+  name: `model ${type}`,
+  price,
+  look: async () => {
+    const { modelVipInfo, config } = await special.queryModelVipInfo(type);
+    return { isHis: isSubscribed(modelVipInfo), price: config?.price };
+  },
+  take: ({ offerId }) => special.buyModelVipWithGildoCharge(id, type, offerId),
+  order: ({ offerId }, way) => special.buyModelVipWithDirectCharge(id, type, way, offerId),
+});

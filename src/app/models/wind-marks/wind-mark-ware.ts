@@ -1,0 +1,35 @@
+import type { Id } from '@app/core/sports/sport';
+import type { Ware } from '@app/wallet';
+
+import { WIND_MARK } from '../catalog/model-types';
+import type { SpecialService } from '../catalog/special-service';
+import type { WindMarkInfo } from './wind-mark-info';
+import type { WindMarkService } from './wind-mark-service';
+
+interface Match {
+  qtMatchId: Id;
+  /** 1 football, 2 basketball. */
+  sport: number;
+}
+
+/** How the experts lean on a match. Members pay another price than others. */
+export const windMarkWare = (
+  windMarks: WindMarkService,
+  special: SpecialService,
+  mark: WindMarkInfo,
+  { qtMatchId, sport }: Match,
+  price: number | undefined,
+  isMember: boolean,
+): Ware => ({
+  name: `wind mark ${mark.id}`,
+  price,
+  look: async () => {
+    const [{ windMark }, now] = await Promise.all([
+      windMarks.queryWindMarkByFixId(qtMatchId, sport),
+      special.queryModelVipPrice(WIND_MARK, true),
+    ]);
+    return { isHis: windMark?.[String(qtMatchId)]?.unlock === 1, price: isMember ? now.price : now.noVipPrice };
+  },
+  take: ({ offerId }) => windMarks.payByGildo(mark, offerId),
+  order: ({ offerId }, way) => windMarks.payForWindmarkr(mark, way, offerId),
+});

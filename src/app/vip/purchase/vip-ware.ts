@@ -1,0 +1,47 @@
+import { isRefused } from '@app/core/http/answers';
+import type { UserCenterService } from '@app/core/user-center/user-center-service';
+import { toCents, type Ware } from '@app/wallet';
+
+import type { VipService } from '../vip-service';
+import { VIP_ON_SALE, type VipOrderPage, type VipPackage, type VipPriceConfig } from '../vip-types';
+
+/**
+ * The membership. A trial makes a member too, so only an order for some months tells that it was paid. `most` is the
+ * highest price that a channel takes; 0 means any.
+ */
+export const vipWare = (vip: VipService, users: UserCenterService, { id, price }: Pick<VipPackage, 'id' | 'price'>, most = 0): Ware => ({
+  name: 'membership',
+  price,
+  again: true,
+  look: async () => {
+    const config = await vip.getVipConfigInfo(VIP_ON_SALE);
+    const { orderCount, vipMemberId = '' } = config.vipInfo ?? {};
+    const orders = orderCount ? ((await users.queryVipOrderRecord(1, String(vipMemberId))) as VipOrderPage).pageList : [];
+    return {
+      lastOrder: Math.max(0, ...(orders ?? []).map(({ month, createTime }) => (month ? createTime : 0))),
+      price: packagesFor(config).find(pack => pack.id === id)?.price,
+    };
+  },
+  take: async ({ offerId }) => {
+    const answer = await vip.buyWipWithGildoCharge(id, offerId);
+    if (isRefused(answer)) throw { errorCode: 'refused', errorMsg: '购买会员失败!' };
+    return answer;
+  },
+  order: async ({ offerId }, way) => {
+    if (most && price > most) throw { errorCode: 'refused', errorMsg: '超过最大支付金额' };
+    return vip.buyWipWithalipayCharge(id, way, undefined, offerId);
+  },
+});
+
+/** With the first-purchase discount, for whom it is meant. */
+export function packagesFor({ configs = [], isDiscount, vipInfo }: VipPriceConfig): VipPackage[] {
+  // One whose price didn't come can't be sold.
+  const onSale = configs.filter(({ price }) => price > 0);
+  if (!isDiscount && vipInfo) return onSale;
+  return onSale.map(pack => {
+    const { firstDiscount, discount } = pack.featuresDo ?? {};
+    if (!firstDiscount || !discount) return pack;
+    const price = toCents((pack.price * discount) / 10);
+    return { ...pack, price, cornerMark: `${discount}折`, shortDesc: `原价${pack.price}元`, isDiscount: true };
+  });
+}

@@ -1,0 +1,62 @@
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
+
+import { wait } from '@app/core/dates/wait';
+import { Events } from '@app/core/events/events';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
+import { StorageService } from '@app/core/storage/storage-service';
+import { AppLifecycle } from '@app/platform/app-lifecycle';
+import { WebBrowser } from '@app/platform/web-browser';
+
+import { PayService } from './pay-service';
+import type { PayResult } from './payment-types';
+import type { Ports, Question } from './purchase';
+
+const QUESTION_KEY = 'open_payment ';
+/** Longer than an answer and all looks may take. */
+const LOADING_MS = 30_000;
+
+/** What a purchase meets in the running app. */
+export function appPorts(): Ports {
+  const [pay, storage, root, alert] = [inject(PayService), inject(StorageService), inject(RootService), inject(AlertService)];
+  const [events, router, lifecycle, browser] = [inject(Events), inject(Router), inject(AppLifecycle), inject(WebBrowser)];
+  return {
+    user: () => root.userInfo?.id,
+    now: () => Date.now(),
+    wait,
+    questions: {
+      get: key => storage.getObject<Question>(QUESTION_KEY + key) ?? undefined,
+      set: (key, question) => storage.setObject(QUESTION_KEY + key, question),
+      remove: key => {
+        storage.remove(QUESTION_KEY + key);
+        pay.removeCache(key);
+      },
+    },
+    open: (chargeWayIndex, key, id, keptAs) => pay.directPay(chargeWayIndex, key, id, keptAs).catch((error: unknown) => error as PayResult),
+    isPaid: keptAs =>
+      pay.checkPayStatus(keptAs).then(
+        () => true,
+        () => false,
+      ),
+    comesBack: isHere => {
+      let forget = (): void => undefined;
+      const end = new Promise<void>(resolve => {
+        const paid = events.subscribe('h5ChargeComplete', () => forget());
+        const moved = router.events.subscribe(() => isHere() || forget());
+        const ends = [lifecycle.onResume(() => forget()), browser.onClosed(() => forget())];
+        forget = () => {
+          ends.forEach(stop => stop());
+          paid.unsubscribe();
+          moved.unsubscribe();
+          resolve();
+        };
+      });
+      return { end, forget };
+    },
+    busy: isBusy => {
+      if (isBusy) void alert.loading(LOADING_MS);
+      else alert.hideLoading();
+    },
+  };
+}

@@ -1,0 +1,67 @@
+import { TestBed } from '@angular/core/testing';
+
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+
+import { CouponService } from '../coupons/coupon-service';
+import { Cashier } from './cashier';
+import { PayStatus } from './payment-types';
+import { type Choice, type End, Purchases } from './purchase';
+import type { Sale } from './sale';
+import type { Sold } from './told';
+
+const alert = { msg: vi.fn(), ask: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
+const nav = { push: vi.fn(), onThisPage: () => () => isHere };
+const [renew, screen, close] = [vi.fn(), vi.fn(), vi.fn()];
+let isHere: boolean;
+
+/** What the user is told when a purchase ends so, and whether the sheet goes and the page is loaded anew. */
+async function tell(sold: Sold, end: End, choice: Choice = { price: 8 }): Promise<unknown[]> {
+  vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue(end);
+  const sale: Sale = { sold, name: 'one', look: () => Promise.resolve({}), renew, screen, title: '必发倾向' };
+  await TestBed.inject(Cashier).pay(sale, choice, { close });
+  const told = [...alert.msg.mock.calls.map(([text]) => text as string), ...(screen.mock.calls.length ? ['screen'] : [])];
+  const asked = alert.ask.mock.calls.map(([text]) => (text as string).slice(0, 6));
+  return [[...told, ...asked].join(), close.mock.calls.length > 0, renew.mock.calls.length > 0];
+}
+
+const refusal = (errorCode: string): End => ({ is: 'refused', error: { errorCode, errorMsg: '已停售' } });
+const byChannel = (status: 2 | 5): End => ({ is: 'refused', error: { errorCode: 'channel', errorMsg: '银行系统维护' }, status });
+const [CHANNEL_ERROR, NO_SUPPORT] = [PayStatus.error, PayStatus.noSupport];
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  isHere = true;
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AlertService, useValue: alert },
+      { provide: NavService, useValue: nav },
+      { provide: CouponService, useValue: { refreshCouponList: () => Promise.resolve([]) } },
+    ],
+  });
+});
+
+it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
+  ['a line', 'special1', { is: 'paid', when: 'now' }, '恭喜您成功订阅必发倾向', true, true],
+  ['a screen', 'setMeal', { is: 'paid', when: 'later' }, 'screen', true, true],
+  ['no news of what he had', 'jd', { is: 'paid', when: 'before' }, '', true, true],
+  ["the server's words", 'jd', refusal('closed'), '已停售', false, false],
+  ['a page in their place', 'tj', refusal('closed'), 'screen', true, false],
+  ['nothing beside the login popup', 'tj', refusal('no_login'), '', false, false],
+  ['a new price', 'vip', refusal('new_price'), '已停售', true, true],
+  ['the way to coins', 'vip', refusal('101'), '本次订单因余', true, true],
+  ["the channel's words", 'tj', byChannel(CHANNEL_ERROR), '银行系统维护', false, false],
+  ['words of its own', 'special2', byChannel(CHANNEL_ERROR), '解锁风向标失败!', false, false],
+  ['nothing', 'special2', byChannel(NO_SUPPORT), '', false, false],
+  ['what he did', 'tj', { is: 'givenUp', msg: '您已取消支付' }, '您已取消支付', false, false],
+  ['nothing he knows', 'windMark', { is: 'givenUp', msg: '您已取消支付' }, '', false, false],
+  ['a question', 'windMark', { is: 'unknown' }, '支付结果查询', false, true],
+])('tells %s', async (_, sold, end, told, closes, renews) => {
+  expect(await tell(sold, end)).toEqual([told, closes, renews]);
+});
+
+it('asks nothing above the page that came next, but tells of what was paid', async () => {
+  isHere = false;
+  expect(await tell('windMark', { is: 'unknown' })).toEqual(['', false, true]);
+  expect(await tell('windMark', { is: 'paid', when: 'now' })).toEqual(['恭喜您解锁成功必发倾向', true, true]);
+});

@@ -1,0 +1,177 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+
+import type { ApiAnswer } from '@app/core/http/answers';
+import { type ApiError, isLoggedOut } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
+import { tellFailure } from '@app/core/overlays/tell-failure';
+import { RootService } from '@app/core/root/root-service';
+
+import { CouponService } from '../coupons/coupon-service';
+import { openCoinPayConfirm } from '../pay-sheet/coin-pay-confirm';
+import { OfferType } from '../pay-sheet/pay-type';
+import { openPaymentOutcome } from '../results/payment-outcome';
+import { appPorts } from './app-ports';
+import { PayStatus } from './payment-types';
+import { type Choice, type End, NEW_PRICE, type Paid, PAYING, Purchases } from './purchase';
+import type { Offered, Purse, Sale, Till } from './sale';
+import { CHANNEL, QUESTION, SCREEN, tooFewCoins, toldOf } from './told';
+
+type Answer = ApiAnswer | null | undefined;
+
+/** An order that was left on a payment page is looked for after this time. */
+const FIND_AFTER_MS = 2000;
+const PENDING = '支付结果查询中，如您已支付成功，请过几分钟再来查看结果';
+
+/** As the servers word it. */
+const isShort = (error: { errorCode?: unknown }): boolean =>
+  ['need_charge', '101', 'wallet.not.enough'].includes(String(error.errorCode).trim());
+
+/** The server said no: neither was a login missing, nor does the same payment run already. */
+const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && error.errorCode !== PAYING;
+
+/** Offline the screen keeps what it shows. */
+const renewed = async <A extends Answer>(sale: Sale<A>, paid?: Paid<A>): Promise<void> => {
+  try {
+    await sale.renew(paid);
+  } catch (error) {
+    console.error('Not loaded anew', error);
+  }
+};
+
+/** Where everything is paid: asks how, lets `Purchases` pay, and tells what came of it. */
+@Injectable({ providedIn: 'root' })
+export class Cashier {
+  readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
+  readonly #root = inject(RootService);
+  readonly #coupons = inject(CouponService);
+  readonly #purchases = new Purchases(appPorts());
+
+  /** Opens the pay sheet. Ends once it is closed: a payment page may still be open then. */
+  async sell<A extends Answer>(sale: Sale<A>, offered: Offered): Promise<void> {
+    const isHere = this.#nav.onThisPage();
+    let purse: Purse;
+    try {
+      purse = await offered.purse();
+    } catch (error) {
+      void tellFailure(this.#alert, error);
+      return;
+    }
+    if (!isHere()) return;
+    const pay = async (choice: Choice, close: () => void): Promise<void> => {
+      if (choice.chargeWayIndex !== undefined || choice.price <= (purse.gildo ?? Infinity))
+        return this.pay(sale, choice, { isHere, close, reopen });
+      close();
+      return this.offerCoins(sale, choice.price, purse.gildo);
+    };
+    const reopen = (): Promise<void> => this.sell(sale, offered);
+    await openCoinPayConfirm(this.#alert, { sale, offered, purse, pay });
+  }
+
+  /** Pays what has no sheet, or was chosen on one. Ends when it is paid or not, or a channel has taken over. */
+  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, close, reopen }: Partial<Till> = {}): Promise<void> {
+    const till = { isHere: isHere ?? this.#nav.onThisPage(), close: close ?? ((): void => undefined), reopen, choice };
+    const tell = (end: End<A>): Promise<void> => this.#tell(sale, end, till);
+    await new Promise<void>(resolve => {
+      const ordered = (): void => {
+        // What has to be asked for again and again is asked for below its sheet.
+        if (!sale.isPaid) till.close();
+        resolve();
+      };
+      const end = this.#purchases.buy(sale, choice, { isHere: till.isHere, ordered, later: end => void tell(end) });
+      void end.then(tell).finally(resolve);
+    });
+  }
+
+  /** Call it in the constructor of what sells: a payment that was left open is told of once it has arrived. */
+  watch<A extends Answer>(saleOf: () => Sale<A> | undefined): void {
+    let timer: ReturnType<typeof setTimeout>;
+    const soon = (): void => {
+      clearTimeout(timer);
+      timer = setTimeout(() => void this.find(saleOf()), FIND_AFTER_MS);
+    };
+    soon();
+    forEachUser(soon);
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
+
+  /** The same at once. */
+  async find<A extends Answer>(sale: Sale<A> | undefined): Promise<void> {
+    const till = { isHere: this.#nav.onThisPage(), close: () => undefined };
+    const end = sale && (await this.#purchases.find(sale));
+    if (end) await this.#tell(sale, end, till);
+  }
+
+  /** See `Purchases`. */
+  forget(name: string): boolean {
+    return this.#purchases.forget({ name });
+  }
+
+  async offerCoins({ sold, chargeParams }: Pick<Sale, 'sold' | 'chargeParams'>, price: number, balance?: number): Promise<void> {
+    const question = tooFewCoins(sold, price, balance);
+    const wants = question
+      ? await this.#alert.ask(...question)
+      : (await openPaymentOutcome(this.#alert, { kind: 'short', price, ableBalance: balance })) === 'charge';
+    if (wants) await this.#nav.push('ChargePage', chargeParams);
+  }
+
+  async #tell<A extends Answer>(sale: Sale<A>, end: End<A>, till: Till): Promise<void> {
+    const told = toldOf(sale.sold);
+    switch (end.is) {
+      case 'paid':
+        till.close();
+        this.#root.setUserInfoNeedUpdate();
+        this.#coupons.refreshCouponList().catch(() => undefined);
+        if (end.when === 'before') break;
+        if (told.paid === SCREEN) await sale.screen?.(end, till);
+        // Below what he came to see.
+        else void this.#alert.msg(`${told.paid}${sale.title ?? ''}`, undefined, 'bottom');
+        break;
+      case 'givenUp':
+        if (told.givenUp === CHANNEL && end.msg) void this.#alert.msg(end.msg);
+        return;
+      case 'refused':
+        return this.#tellRefusal(sale, end, till);
+      case 'unknown':
+        if (end.error) void tellFailure(this.#alert, end.error);
+        else if (told.unknown && till.isHere())
+          await (told.unknown === QUESTION ? this.#askAboutPending(sale, till) : sale.screen?.(end, till));
+    }
+    await renewed(sale, end.is === 'paid' ? end : undefined);
+  }
+
+  async #tellRefusal<A extends Answer>(sale: Sale<A>, end: End<A> & { is: 'refused' }, till: Till): Promise<void> {
+    const { denied, refused } = toldOf(sale.sold);
+    const { error, status } = end;
+    const { choice, reopen } = till;
+    if (status !== undefined) {
+      if (refused === SCREEN) await sale.screen?.(end, till);
+      else if (refused === CHANNEL) void this.#alert.msg(error.errorMsg);
+      else if (refused && status === PayStatus.error) void this.#alert.msg(refused);
+    } else if (isShort(error)) {
+      till.close();
+      await renewed(sale);
+      if (!till.isHere()) return;
+      // With the coins that there really are the sheet offers the channels.
+      if (denied === SCREEN && reopen) return reopen();
+      const { amount, ableBalance, balance = ableBalance } = error as { amount?: number; ableBalance?: number; balance?: number };
+      await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
+    } else if (error.errorCode === NEW_PRICE || choice?.payType === OfferType.activity) {
+      void tellFailure(this.#alert, error);
+      // What was offered holds no longer.
+      till.close();
+      await renewed(sale);
+    } else if (denied === SCREEN && choice?.offerId === undefined && till.isHere() && isDenied(error)) {
+      till.close();
+      await sale.screen?.(end, till);
+    } else void tellFailure(this.#alert, error);
+  }
+
+  async #askAboutPending(sale: Pick<Sale, 'name'>, { isHere }: Till): Promise<void> {
+    await this.#alert.ask(PENDING, '手动刷新', '我知道了');
+    // Who was called away from it is asked once more at his next visit.
+    if (isHere()) this.#purchases.forget(sale);
+  }
+}

@@ -1,0 +1,152 @@
+import { networkError } from '@app/core/http/api-error';
+
+import { type PayResult, PayStatus } from './payment-types';
+import { type Choice, type End, type Ports, Purchases, type Question, type Standing, type Ware } from './purchase';
+
+const LOST = networkError();
+const PAID: PayResult = { status: PayStatus.success, msg: '' };
+const PAGE: PayResult = { status: PayStatus.redirect, msg: '支付跳转中...' };
+const coins: Choice = { price: 28 };
+const channel: Choice = { price: 28, chargeWayIndex: 2 };
+
+/** The books: what the user has, and whether the line holds. */
+const shop = { has: false, orders: 0, price: 28, isDown: false };
+/** The payment app or page answers with it. */
+let answer: Promise<PayResult>;
+let user: number;
+let isHere: boolean;
+let isBack: () => void;
+const questions = new Map<string, Question>();
+const take = vi.fn<() => Promise<object>>();
+const order = vi.fn(() => Promise.resolve({ isSuccess: true, key: 'https://pay.test/1', id: 31 }));
+const open = vi.fn(() => answer);
+const later = vi.fn<(end: End) => void>();
+
+const ports: Ports = {
+  user: () => user,
+  now: () => Date.now(),
+  wait: ms => new Promise(resolve => setTimeout(resolve, ms)),
+  questions: { get: key => questions.get(key), set: (key, one) => questions.set(key, one), remove: key => questions.delete(key) },
+  open,
+  isPaid: () => Promise.resolve(false),
+  comesBack: () => {
+    const end = new Promise<void>(resolve => (isBack = resolve));
+    return { end, forget: isBack };
+  },
+  busy: () => undefined,
+};
+let purchases: Purchases;
+
+const stands = (what: () => Standing) => () => (shop.isDown ? Promise.reject(LOST) : Promise.resolve(what()));
+const tip: Ware = { name: 'tip 1', price: 28, look: stands(() => ({ isHis: shop.has, price: shop.price })), take, order };
+const membership: Ware = { name: 'membership', price: 28, again: true, look: stands(() => ({ lastOrder: shop.orders })), take, order };
+
+async function buy(ware: Ware, choice: Choice): Promise<End> {
+  const end = purchases.buy(ware, choice, { isHere: () => isHere, later });
+  await vi.runAllTimersAsync();
+  return end;
+}
+/** The server takes the money; what happens to its answer is another thing. */
+const takes = (result: () => Promise<object> = () => Promise.resolve({ isSuccess: true })) =>
+  take.mockImplementation(() => {
+    shop.has = true;
+    shop.orders++;
+    return result();
+  });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  questions.clear();
+  Object.assign(shop, { has: false, orders: 3, price: 28, isDown: false });
+  [user, isHere, answer] = [1, true, Promise.resolve(PAGE)];
+  purchases = new Purchases(ports);
+  takes();
+});
+
+describe.each([
+  ['what can be owned', tip],
+  ['what may be bought again', membership],
+])('%s', (_, ware) => {
+  it('is found after an answer that got lost, by its next try or in the next life of the app', async () => {
+    takes(() => {
+      shop.isDown = true;
+      return Promise.reject(LOST);
+    });
+    expect(await buy(ware, coins)).toEqual({ is: 'unknown', error: LOST });
+    expect(await buy(ware, coins)).toEqual({ is: 'unknown', error: LOST });
+    shop.isDown = false;
+    purchases = new Purchases(ports);
+    user = 2;
+    expect(await purchases.find(ware)).toBeUndefined();
+    user = 1;
+    expect(await buy(ware, channel)).toMatchObject({ is: 'paid', when: 'later' });
+    expect([take.mock.calls.length, order.mock.calls.length, questions.size]).toEqual([1, 0, 0]);
+  });
+
+  it('is told of once when its page looks for it while the user taps again', async () => {
+    questions.set(`1 ${ware.name}`, { at: 0, since: 3 });
+    void take();
+    const found = purchases.find(ware);
+    const tapped = buy(ware, coins);
+    const ends = await Promise.all([found, tapped]);
+    expect(ends.filter(end => end?.is === 'paid' && end.when === 'later')).toHaveLength(1);
+    expect(take).toHaveBeenCalledOnce();
+  });
+
+  it('is paid by the next try when the first one never arrived', async () => {
+    take.mockRejectedValueOnce(LOST);
+    expect(await buy(ware, coins)).toEqual({ is: 'unknown', error: LOST });
+    expect(await buy(ware, coins)).toMatchObject({ is: 'paid', when: 'now' });
+  });
+
+  it('is found when the user comes back from a payment page, or at his next visit when he has left', async () => {
+    const first = purchases.buy(ware, channel, { isHere: () => isHere });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(open).toHaveBeenCalledOnce();
+    takes();
+    void take();
+    isHere = false;
+    isBack();
+    await vi.runAllTimersAsync();
+    expect(await first).toEqual({ is: 'unknown' });
+    expect(await purchases.find(ware)).toMatchObject({ is: 'paid', when: 'later' });
+  });
+});
+
+it('never sells what the user has already, and never at another price than he saw', async () => {
+  shop.price = 30;
+  expect(await buy(tip, coins)).toMatchObject({ is: 'refused', error: { errorCode: 'new_price' } });
+  shop.has = true;
+  expect(await buy(tip, coins)).toMatchObject({ is: 'paid', when: 'before' });
+  expect(take).not.toHaveBeenCalled();
+});
+
+it('keeps nobody from buying when only the question fails', async () => {
+  const look = vi.fn(tip.look).mockRejectedValueOnce(LOST);
+  expect(await buy({ ...tip, look }, coins)).toMatchObject({ is: 'paid', when: 'now' });
+});
+
+it('opens no payment page above the page that came next', async () => {
+  order.mockImplementationOnce(() => {
+    isHere = false;
+    return Promise.resolve({ isSuccess: true, key: 'https://pay.test/1', id: 31 });
+  });
+  expect(await buy(tip, channel)).toEqual({ is: 'givenUp' });
+  expect([open.mock.calls.length, questions.size]).toEqual([0, 0]);
+});
+
+it('stops waiting for a payment app that stays silent; what it says later still counts', async () => {
+  let say: (result: PayResult) => void = () => undefined;
+  answer = new Promise(resolve => (say = resolve));
+  const end = purchases.buy(tip, channel, { isHere: () => isHere, later });
+  await vi.advanceTimersByTimeAsync(60_000);
+  // A second tap doesn't pay, and tells that he is back.
+  expect(await purchases.buy(tip, channel, { isHere: () => isHere })).toMatchObject({ error: { errorCode: 'paying' } });
+  isBack();
+  await vi.runAllTimersAsync();
+  expect(await end).toEqual({ is: 'unknown' });
+  say(PAID);
+  await vi.runAllTimersAsync();
+  expect(later).toHaveBeenCalledWith(expect.objectContaining({ is: 'paid', when: 'now' }));
+});

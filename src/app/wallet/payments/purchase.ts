@@ -1,0 +1,300 @@
+import { accepted, type ApiAnswer } from '@app/core/http/answers';
+import { type ApiError, isLoggedOut, isLost, systemError } from '@app/core/http/api-error';
+import type { Id } from '@app/core/sports/sport';
+
+import { type OrderAnswer, type PaymentKey, type PayResult, PayStatus, type PayStatusCode } from './payment-types';
+
+/** How a ware stands for the user right now. */
+export interface Standing {
+  /** Of what can be owned: he has it. */
+  isHis?: boolean;
+  /** Of what may be bought again: the time of his latest order, 0 without one. */
+  lastOrder?: number;
+  /** Today's price, before any offer. Without one it can't have changed. */
+  price?: number;
+}
+
+/** What the pay button said when it was tapped. Nothing is worked out again afterwards. */
+export interface Choice {
+  /** What is paid, in coins or yuan. */
+  price: number;
+  /** The channel. Without one the money comes from the wallet. */
+  chargeWayIndex?: number;
+  /** The coupon, card, package or activity that lowers the price, and which of them it is. */
+  offerId?: number;
+  payType?: number;
+}
+
+type Answer = ApiAnswer | null | undefined;
+
+/** What is sold: its price, its order, and the question whether the user has it. */
+export interface Ware<A extends Answer = ApiAnswer> {
+  /** Tells it from all else that is sold: "tip 1201". */
+  name: string;
+  /** As the user saw it, before any offer. */
+  price?: number;
+  /** `since` is the latest order before a payment of which nobody knows the end. */
+  look: (since?: number) => Promise<Standing>;
+  /** It may be bought again: only an order tells that it was paid, never what the order gives. */
+  again?: boolean;
+  /** Takes the coins or the cash. */
+  take?: (choice: Choice) => Promise<A>;
+  /** Makes an order for a channel. */
+  order?: (choice: Choice, chargeWayIndex: number) => Promise<OrderAnswer>;
+  /** Asks for a payment through a channel where the order has no number. Answers false when it can't tell. */
+  isPaid?: () => Promise<boolean>;
+  /** How often a payment page is asked about after the user's return. */
+  looks?: number;
+}
+
+/** `now` by this payment, `later` by an earlier one of which nobody knew the end; what he had `before` is no news. */
+export interface Paid<A = ApiAnswer> {
+  is: 'paid';
+  when: 'now' | 'later' | 'before';
+  /** Missing where the answer got lost. */
+  answer?: A;
+  /** A payment page was open: the user has seen there that it is paid. */
+  onPage?: boolean;
+}
+
+/** The four ends of a purchase. */
+export type End<A = ApiAnswer> =
+  | Paid<A>
+  /** `status`: not the server refused, but the channel. */
+  | { is: 'refused'; error: ApiError; status?: PayStatusCode }
+  | { is: 'givenUp'; msg?: string }
+  /** `error`: nobody answered. Otherwise the payment page told nothing yet. */
+  | { is: 'unknown'; error?: ApiError };
+
+/** A payment whose end isn't known yet. It outlives the page, and belongs to its user. */
+export interface Question {
+  at: number;
+  /** His latest order before it. */
+  since?: number;
+  /** An order stands that may still be paid. */
+  ordered?: boolean;
+}
+
+/** The page that a purchase began on. */
+export interface Counter<A = ApiAnswer> {
+  isHere: () => boolean;
+  /** The order stands, and the channel takes over. */
+  ordered?: () => void;
+  /** The channel answered after all. */
+  later?: (end: End<A>) => void;
+}
+
+/** The record of one purchase. */
+interface Purchase<A extends Answer> {
+  key: string;
+  ware: Ware<A>;
+  choice: Choice;
+  counter: Counter<A>;
+  question: Question;
+}
+
+/** All that a purchase needs of the world. */
+export interface Ports {
+  user: () => Id | undefined;
+  now: () => number;
+  wait: (ms: number) => Promise<void>;
+  questions: { get: (key: string) => Question | undefined; set: (key: string, question: Question) => void; remove: (key: string) => void };
+  /** Hands an order to its channel, which answers, opens a payment page or stays silent. */
+  open: (chargeWayIndex: number, key: PaymentKey, id: Id | undefined, keptAs: string) => Promise<PayResult>;
+  /** Whether the order kept under this key is paid; false also when none is kept, or nobody answers. */
+  isPaid: (keptAs: string) => Promise<boolean>;
+  /** Ends when the user comes back to the app, or leaves the page. Listens from the call on. */
+  comesBack: (isHere: () => boolean) => { end: Promise<void>; forget: () => void };
+  /** A request is on its way. */
+  busy: (isBusy: boolean) => void;
+}
+
+/** A payment may still be under way when the wait for its answer ends. */
+const AFTER_LOSS_MS = [0, 1500, 2500];
+const AFTER_RETURN_MS = 1500;
+const BETWEEN_LOOKS_MS = 2000;
+/** A payment app that is going to answer does so at once when the user is back. */
+const SILENT_MS = 3000;
+/** No request takes longer. */
+const LONGEST_MS = 30_000;
+
+/** Codes of what is refused here, not by the server. */
+export const [PAYING, NEW_PRICE] = ['paying', 'new_price'];
+const TWICE: ApiError = { errorCode: PAYING, errorMsg: '请勿重复支付' };
+const PRICE_CHANGED: ApiError = { errorCode: NEW_PRICE, errorMsg: '价格已变动，请重新确认' };
+
+/**
+ * The life of every purchase, from the tap to one of its four ends. It knows no screen: `Cashier` asks and tells.
+ * What is the user's already isn't paid again, and after an answer that got lost the thing itself is looked for.
+ */
+export class Purchases {
+  readonly #ports: Ports;
+  /** What is being paid, and how to end its wait for the user. */
+  readonly #running = new Map<string, () => void>();
+
+  constructor(ports: Ports) {
+    this.#ports = ports;
+  }
+
+  async buy<A extends Answer>(ware: Ware<A>, choice: Choice, counter: Counter<A>): Promise<End<A>> {
+    const key = this.#key(ware);
+    const running = this.#running.get(key);
+    // Who taps again is back from the channel.
+    running?.();
+    if (running) return { is: 'refused', error: TWICE };
+    return this.#alone(key, async () => {
+      this.#ports.busy(true);
+      const open = this.#ports.questions.get(key);
+      let now: Standing = {};
+      try {
+        now = await ware.look(open?.since);
+      } catch (error) {
+        // It may be paid for already, or couldn't be told from the next order. Nothing else keeps anybody from buying.
+        if (open) return { is: 'unknown', error: error as ApiError };
+        if (ware.again || isLoggedOut(error)) throw error;
+      }
+      if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key, open);
+      if (now.isHis) return this.#paid(key, 'before');
+      // Servers write it as number or text.
+      if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
+      if (!this.#isUser(key)) return { is: 'givenUp' };
+
+      const question = { at: this.#ports.now(), since: open ? open.since : now.lastOrder };
+      const purchase = { key, ware, choice, counter, question };
+      return choice.chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, choice.chargeWayIndex);
+    });
+  }
+
+  /** Settles what an earlier page left open. Nothing: there is nothing to tell. */
+  async find<A extends Answer>(ware: Ware<A>): Promise<End<A> | undefined> {
+    const key = this.#key(ware);
+    const open = this.#ports.questions.get(key);
+    if (!open || this.#running.has(key)) return undefined;
+    try {
+      if ((await this.#ports.isPaid(key)) || hasArrived(await ware.look(open.since), open)) {
+        const end = this.#late<A>(key, open);
+        return end.when === 'later' ? end : undefined;
+      }
+    } catch (error) {
+      console.error('Asked again at the next visit', error);
+      return undefined;
+    }
+    // The user has gone on to pay.
+    if (this.#running.has(key)) return undefined;
+    if (open.ordered) return { is: 'unknown' };
+    if (this.#ports.now() - open.at > LONGEST_MS) this.#ports.questions.remove(key);
+    return undefined;
+  }
+
+  /** The user knows enough of a payment that has no end yet, and is asked no more. False when there was none. */
+  forget(ware: Pick<Ware, 'name'>): boolean {
+    const wasOpen = !!this.#ports.questions.get(this.#key(ware));
+    this.#ports.questions.remove(this.#key(ware));
+    return wasOpen;
+  }
+
+  async #fromWallet<A extends Answer>({ key, ware, choice, question }: Purchase<A>): Promise<End<A>> {
+    if (!ware.take) throw systemError();
+    // The app may end before the answer is there.
+    this.#ports.questions.set(key, question);
+    try {
+      return this.#paid(key, 'now', accepted(await ware.take(choice)));
+    } catch (error) {
+      if (!isLost(error)) {
+        this.#ports.questions.remove(key);
+        throw error;
+      }
+      const look = async (): Promise<boolean> => hasArrived(await ware.look(question.since), question);
+      return (await this.#arrives(look, AFTER_LOSS_MS)) ? this.#paid(key, 'now') : { is: 'unknown', error: error as ApiError };
+    }
+  }
+
+  async #throughChannel<A extends Answer>(purchase: Purchase<A>, chargeWayIndex: number): Promise<End<A>> {
+    const { key, ware, choice, counter, question } = purchase;
+    const order = accepted(await ware.order?.(choice, chargeWayIndex));
+    if (!order?.key) throw systemError();
+    const isStill = (): boolean => counter.isHere() && this.#isUser(key);
+    // No payment page opens above the page that came next.
+    if (!isStill()) return { is: 'givenUp' };
+    this.#ports.questions.set(key, { ...question, ordered: true });
+    this.#ports.busy(false);
+    counter.ordered?.();
+
+    const back = this.#ports.comesBack(counter.isHere);
+    this.#running.set(key, back.forget);
+    const answer = this.#ports.open(chargeWayIndex, order.key, order.id, key);
+    const result = await Promise.race([answer, back.end.then(() => this.#ports.wait(SILENT_MS))]);
+    if (result?.status === PayStatus.redirect) await back.end;
+    back.forget();
+    // Some wares are there only once the server says so, whatever the payment app reports.
+    const isKnown = result && (result.status === PayStatus.success ? !ware.isPaid : result.status !== PayStatus.redirect);
+    if (isKnown) return this.#answered(key, result);
+
+    const look = async (): Promise<boolean> => (await this.#ports.isPaid(key)) || hasArrived(await ware.look(question.since), question);
+    const delays = [AFTER_RETURN_MS, ...Array.from({ length: (ware.looks ?? 1) - 1 }, () => BETWEEN_LOOKS_MS)];
+    // Who has left finds it at his next visit.
+    if (isStill()) {
+      this.#ports.busy(true);
+      if (await this.#arrives(ware.isPaid ?? look, delays))
+        return { ...this.#paid(key, 'now'), onPage: result?.status === PayStatus.redirect };
+    }
+    if (!result) void answer.then(late => this.#isUser(key) && counter.later?.(this.#answered(key, late)));
+    return { is: 'unknown' };
+  }
+
+  #answered<A>(key: string, { status, msg }: PayResult): End<A> {
+    if (status === PayStatus.success) return this.#paid(key, 'now');
+    // An error may hide a payment: the next try looks first.
+    if (status !== PayStatus.cancel) return { is: 'refused', error: { errorCode: 'channel', errorMsg: msg || '支付失败' }, status };
+    this.#ports.questions.remove(key);
+    return { is: 'givenUp', msg };
+  }
+
+  async #arrives(look: () => Promise<boolean>, delays: number[]): Promise<boolean> {
+    try {
+      for (const delay of delays) {
+        await this.#ports.wait(delay);
+        if (await look()) return true;
+      }
+    } catch (error) {
+      console.error('The line is still down', error);
+    }
+    return false;
+  }
+
+  #paid<A>(key: string, when: Paid['when'], answer?: A): Paid<A> {
+    this.#ports.questions.remove(key);
+    return { is: 'paid', when, answer };
+  }
+
+  /** A payment of which nobody knew has arrived. Whoever finds it first tells of it. */
+  #late<A>(key: string, { at }: Question): Paid<A> {
+    return this.#ports.questions.get(key)?.at === at ? this.#paid(key, 'later') : { is: 'paid', when: 'before' };
+  }
+
+  /** One payment of a ware at a time. */
+  async #alone<A>(key: string, live: () => Promise<End<A>>): Promise<End<A>> {
+    this.#running.set(key, () => undefined);
+    try {
+      return await live();
+    } catch (error) {
+      return { is: 'refused', error: error as ApiError };
+    } finally {
+      this.#ports.busy(false);
+      this.#running.delete(key);
+    }
+  }
+
+  /** The next user of this phone has bought nothing yet. */
+  #key({ name }: Pick<Ware, 'name'>): string {
+    return `${this.#ports.user() ?? ''} ${name}`;
+  }
+
+  /** Still the one who tapped. Right after a login his record may have been on its way. */
+  #isUser(key: string): boolean {
+    return key.startsWith(' ') || key.startsWith(`${this.#ports.user()} `);
+  }
+}
+
+const hasArrived = ({ isHis, lastOrder = 0 }: Standing, { since }: Question): boolean =>
+  !!isHis || (since !== undefined && lastOrder > since);

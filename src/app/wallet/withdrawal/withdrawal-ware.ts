@@ -1,0 +1,32 @@
+import type { ApiAnswer } from '@app/core/http/answers';
+
+import type { Ware } from '../payments/purchase';
+import type { UserMoneyService } from '../user-money-service';
+
+/** How the cash ledger marks a withdrawal. */
+const WITHDRAWAL = 3;
+const SPENDING = 1;
+
+export type DrawAnswer = ApiAnswer & { drawMoneyLogId?: number };
+
+/** Cash that is drawn. Only its row in the ledger tells that it is on its way: earnings change the balance too. */
+export const withdrawalWare = (money: UserMoneyService, amount: string, take: () => Promise<DrawAnswer>): Ware<DrawAnswer> => ({
+  name: `withdrawal of ${amount}`,
+  again: true,
+  look: async since => {
+    let page: number | undefined = 1;
+    while (page) {
+      const { memberWallets = [], isHasNext, nextPage } = await money.queryMemberWalletList(7, page);
+      // Before a payment only the newest row counts: what comes later is newer.
+      if (since === undefined) return { lastOrder: memberWallets[0]?.createTime ?? 0 };
+      const isIt = ({ bizType, walletOpType, happenAmount }: (typeof memberWallets)[number]): boolean =>
+        bizType === WITHDRAWAL && walletOpType === SPENDING && happenAmount === Number(amount);
+      const newer = memberWallets.filter(({ createTime }) => createTime > since);
+      const drawn = newer.find(isIt);
+      if (drawn) return { lastOrder: drawn.createTime };
+      page = isHasNext && newer.length === memberWallets.length ? nextPage : undefined;
+    }
+    return { lastOrder: since };
+  },
+  take,
+});
