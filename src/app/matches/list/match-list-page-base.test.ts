@@ -164,7 +164,9 @@ describe('a score tab', () => {
     await vi.advanceTimersByTimeAsync(360 * MINUTE);
     service.getMatchListByDate.mockRejectedValueOnce('down');
     await page.reload();
-    service.queryTimelyMatchInfo.mockResolvedValueOnce({ code: 9 }).mockResolvedValueOnce({ code: 1, matchIdLiveMap: { 1: { status: 2 } } });
+    service.queryTimelyMatchInfo
+      .mockResolvedValueOnce({ code: 9 })
+      .mockResolvedValueOnce({ code: 1, matchIdLiveMap: { 1: { status: 2 } } });
     TestBed.inject(TabsShown).shown.set(true);
     await settle();
     await vi.advanceTimersByTimeAsync(30_000);
