@@ -114,20 +114,17 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   protected async reload(): Promise<void> {
-    await this.#renew();
+    this.#loading = this.list.first().catch((error: unknown) => this.#tell(error));
+    await this.#loading;
     // Without a word he would take what the list shows for nothing, and pay again.
     await this.#cashier.find(this.#sale(this.selectedVip() ?? { id: 0, price: 0 }));
-  }
-
-  #renew(): Promise<void> {
-    return (this.#loading = this.list.first().catch((error: unknown) => this.#tell(error)));
   }
 
   #sale(pack: Pick<VipPackage, 'id' | 'price'>): Sale {
     return {
       ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
-      renew: () => this.#renew(),
+      renew: () => this.reload(),
       screen: (end, { isHere }) => this.#welcome(end.is === 'paid' && end.when === 'later', isHere),
     };
   }

@@ -70,6 +70,12 @@ it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
   expect(await tell(sold, end)).toEqual([told, closes, renews]);
 });
 
+it('leaves the page alone that looks for a payment in vain: loaded anew it would look again, for ever', async () => {
+  vi.spyOn(Purchases.prototype, 'find').mockResolvedValue({ is: 'unknown' });
+  await TestBed.inject(Cashier).find({ sold: 'vip', name: 'membership', look: () => Promise.resolve({}), renew });
+  expect(renew).not.toHaveBeenCalled();
+});
+
 it('asks nothing above the page that came next, but tells of what was paid', async () => {
   isHere = false;
   expect(await tell('windMark', { is: 'unknown' })).toEqual(['', false, true]);

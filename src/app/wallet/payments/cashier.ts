@@ -106,7 +106,8 @@ export class Cashier {
   async find<A extends Answer>(sale: Sale<A> | undefined): Promise<void> {
     const till = { isHere: this.#nav.onThisPage(), close: () => undefined };
     const end = sale && (await this.#purchases.find(sale));
-    if (end) await this.#tell(sale, end, till);
+    // The page has just been loaded: while nothing is known there is nothing to renew.
+    if (end && (end.is !== 'unknown' || toldOf(sale.sold).unknown)) await this.#tell(sale, end, till);
   }
 
   /** See `Purchases`. */
