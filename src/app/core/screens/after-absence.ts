@@ -32,7 +32,8 @@ export class Absence {
 
 /**
  * Renews what goes by the clock once the app is taken up again after long, or on another day; a page that is covered then
- * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left. Call it in the constructor.
+ * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left, and so does what is shown when it
+ * fails. Call it in the constructor.
  */
 export function afterAbsence(renew: () => unknown): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -45,7 +46,13 @@ export function afterAbsence(renew: () => unknown): void {
       absence.entered();
       if (ended === known || host.closest('.ion-page-hidden')) return;
       known = ended;
-      untracked(renew);
+      void untracked(async () => {
+        try {
+          await renew();
+        } catch (error) {
+          console.warn('renewing a screen', error);
+        }
+      });
     },
     { injector: inject(EnvironmentInjector), manualCleanup: true },
   );

@@ -7,6 +7,7 @@ import { gameDayOf, gameDays } from '@app/core/dates/game-days';
 import { DAY } from '@app/core/dates/spans';
 import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
@@ -122,6 +123,8 @@ export class LeagueSchedulePage {
       untracked(() => void this.doRefresh());
     });
     pollWhile(this.shown, LIVE_MS, () => this.refreshLiveMatch());
+    // Rounds that are over stay as they are.
+    afterAbsence(() => this.isCurrentRound() && this.#showRound(this.selRound()));
   }
 
   async doRefresh(): Promise<void> {

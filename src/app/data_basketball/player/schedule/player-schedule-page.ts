@@ -3,6 +3,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { bkStatusText } from '@app/core/sports/match-status';
@@ -115,6 +116,7 @@ export class PlayerSchedulePage {
       });
     });
     pollWhile(this.shown, REFRESH, () => this.refreshMatches());
+    afterAbsence(() => this.list.refresh());
   }
 
   protected change({ pick, place }: { pick: number; place: number }): void {

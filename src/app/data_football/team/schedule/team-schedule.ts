@@ -5,6 +5,7 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -65,6 +66,7 @@ export class TeamSchedule {
   );
 
   constructor() {
+    afterAbsence(() => this.list.refresh());
     effect(() => {
       const { hasCurrent, keepsStatus } = this.selection();
       untracked(() => {
