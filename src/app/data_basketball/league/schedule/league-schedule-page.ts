@@ -220,7 +220,8 @@ export class LeagueSchedulePage {
   async #ask(step: Step, day?: number, isFirst = false): Promise<void> {
     const run = ++this.#run;
     const round = this.selRound();
-    const byDay = this.#isCurrentSeason && round === this.#currentRound;
+    // Between its last match and its end a season has no current round.
+    const byDay = this.#isCurrentSeason && round !== undefined && round === this.#currentRound;
     const date = day ? formatDate(day, 'yyyy-MM-dd') : this.#dateStr;
     const pageNo = step === 'next' ? this.#pageNo + 1 : 1;
     this.#loading.set(step);
