@@ -6,8 +6,8 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
-import { bkStatusText } from '@app/core/sports/match-status';
-import type { Id } from '@app/core/sports/sport';
+import { bkStatusText, MatchStatus } from '@app/core/sports/match-status';
+import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { type Pick, PickBar } from '@app/ui/data/strips/pick-bar';
@@ -29,6 +29,7 @@ interface Choice {
   stage?: string;
 }
 type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; stageName?: string[]; currMatch?: BkPlayerMatchRow };
+type Page = ListPage<BkPlayerMatchGroup, Choice> & { currMatch?: BkPlayerMatchRow };
 
 /** A player's games in one season, the one that is on first. */
 @Component({
@@ -86,11 +87,12 @@ export class PlayerSchedulePage {
   protected readonly selSeason = signal<BkSeason | undefined>(undefined);
   protected readonly stageNames = signal<readonly string[]>([]);
   protected readonly stageName = signal<string | undefined>(undefined);
-  protected readonly currMatch = signal<BkPlayerMatchRow | undefined>(undefined);
+  protected readonly list = new PagedList<BkPlayerMatchGroup, Choice, Page>(
+    (page, choice, isNewest) => this.#query(page, choice, isNewest),
+    { empties: true },
+  );
+  protected readonly currMatch = computed(() => this.list.head()?.currMatch);
   protected readonly scoreData = signal<LiveScore | undefined>(undefined);
-  protected readonly list = new PagedList<BkPlayerMatchGroup, Choice>((page, choice, isNewest) => this.#query(page, choice, isNewest), {
-    empties: true,
-  });
 
   protected readonly picks = computed((): Pick[] => [
     {
@@ -106,6 +108,8 @@ export class PlayerSchedulePage {
     const code = Number(status);
     return code >= 1 && code <= HALF_TIME ? bkStatusText(code, remainTime) : '';
   });
+
+  readonly #isOver = computed(() => MatchStatus.matchComplete(this.scoreData()?.status, BASKETBALL));
 
   constructor() {
     effect(() => {
@@ -140,19 +144,15 @@ export class PlayerSchedulePage {
   }
 
   #load(): void {
-    this.currMatch.set(undefined);
     this.scoreData.set(undefined);
     const choice = { season: this.selSeason()?.id ?? this.seasonId(), stage: this.stageName() };
     this.list.first(choice).catch((error: unknown) => console.warn('games of a player', error));
   }
 
-  async #query(page: number, { season, stage }: Choice, isNewest: () => boolean): Promise<ListPage<BkPlayerMatchGroup, Choice>> {
+  async #query(page: number, { season, stage }: Choice, isNewest: () => boolean): Promise<Page> {
     const answer = sportsData<Answer>(await this.#data.getBkPlayerMatch(this.leagueId(), season, this.playerId(), stage, page, PAGE_SIZE));
-    if (answer && isNewest()) {
-      this.stageNames.set(answer.stageName ?? []);
-      this.currMatch.update(match => match ?? answer.currMatch);
-    }
-    return { rows: answer?.list ?? [], hasNext: page < (answer?.totalPage ?? 0) };
+    if (answer && isNewest()) this.stageNames.set(answer.stageName ?? []);
+    return { rows: answer?.list ?? [], hasNext: page < (answer?.totalPage ?? 0), currMatch: answer?.currMatch };
   }
 
   /** The names of the seasons. */
@@ -168,7 +168,11 @@ export class PlayerSchedulePage {
     if (!matchId) return;
     try {
       const answer = sportsData(await this.#data.queryTimelyBkMatchInfo([matchId]));
-      if (answer && sameId(matchId, this.currMatch()?.matchId)) this.scoreData.set(answer.matchIdLiveMap?.[matchId]);
+      if (!answer || !sameId(matchId, this.currMatch()?.matchId)) return;
+      const wasOver = this.#isOver();
+      this.scoreData.set(answer.matchIdLiveMap?.[matchId]);
+      // From now on it stands among the others.
+      if (this.#isOver() && !wasOver) await this.list.refresh();
     } catch (error) {
       console.warn('score of a game', error);
     }
