@@ -1,7 +1,8 @@
 import type { Browser, Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
-import { enter, expect, keepTime, test } from './app.ts';
+import { MINUTE } from '../src/app/core/dates/spans.ts';
+import { enter, expect, keepTime, layAside, test } from './app.ts';
 
 test('two people talk about a match', async ({ browser, standIn }) => {
   const { chat, sports } = standIn.world;
@@ -70,6 +71,12 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await fan.getByRole('button', { name: '撤回此消息' }).click();
   await fan.getByRole('button', { name: '确定' }).click();
   await expect(line(other, '加微')).toHaveCount(0);
+
+  // While a phone lies aside the network forgets its connection, and tells nobody.
+  const [forgotten] = [...chat.room(1, matchId).seats.values()].filter(({ from }) => from === 100_001);
+  if (forgotten) chat.leave(forgotten.guest);
+  await layAside(fan, standIn, 20 * MINUTE);
+  await expect.poll(() => chat.room(1, matchId).seats.size).toBe(2);
 
   chat.close(matchId);
   await expect(other.getByText('聊天室已关闭')).toBeVisible();

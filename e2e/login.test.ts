@@ -62,7 +62,7 @@ test('a guest who logs in with one tap gets the page that he had tapped', async 
 
 test('who declines to renew a lapsed login is a guest, and is asked no more', async ({ page, standIn }) => {
   const { users } = standIn.world;
-  const user = users.byPhone('13800000003')!;
+  const user = users.byPhone('13800000002')!;
   await enter(page, user);
   await page.goto('/#/tabs/user');
   const tab = onTop(page, 'user-center-page');
@@ -74,6 +74,10 @@ test('who declines to renew a lapsed login is a guest, and is asked no more', as
   const login = page.locator('login-pop');
   await login.getByRole('button', { name: '返回' }).click();
   await expect(login).toHaveCount(0);
+  await page.goto('/#/vip/index');
+  const membership = onTop(page, 'vip-channel');
+  await expect(membership).toContainText('会员权益');
+  await expect(membership).not.toContainText(user.nickName);
   // The tab may have heard of it before the page was opened.
   await page.goto('/#/tabs/user');
   await expect(tab.getByText('立即登录')).toBeVisible();

@@ -52,7 +52,7 @@ export function insiderNews(server: StandIn): void {
       homeLogo: home.logo,
       guestTeam: away.name,
       guestLogo: away.logo,
-      userType: news.showInfo ?? 0,
+      userType: newsOf(world, match)?.showInfo ?? 0,
     };
   }
 }

@@ -115,20 +115,20 @@ function articles(world: World, match: Match): MatchArticleItem[] {
   });
 }
 
-/** Members read it before the others; after the match everyone may. */
+/** Members read it before the others; after the match everyone may. `showInfo` says whether this reader may. */
 export function newsOf(world: World, match: Match, isMember = false): BrokeNewsItem | null {
   const random = new Random(`insider ${match.matchId}`);
   if (random.chance(0.3)) return null;
-  const showInfo = world.sports.stateOf(match) === 2 || random.chance(0.5) ? 0 : 1;
-  const isClosed = showInfo > 0 && !isMember;
+  const isForAll = random.chance(0.5) || world.sports.stateOf(match) === 2;
+  const isOpen = isForAll || isMember;
   const { title, content, picture } = rumourOf(world.sports, match);
   const before = match.kickOff - random.int(1, 12) * HOUR;
   return {
     title,
     // Of what comes later one has heard some days ago.
     createTime: before - Math.max(0, Math.ceil((before - world.clock.now()) / DAY)) * DAY,
-    content: isClosed ? '' : content,
-    image: picture && !isClosed ? sceneUrl(match.sport, `rumour ${match.matchId}`) : '',
-    showInfo,
+    content: isOpen ? content : '',
+    image: picture && isOpen ? sceneUrl(match.sport, `rumour ${match.matchId}`) : '',
+    showInfo: isOpen ? 0 : 1,
   };
 }

@@ -48,7 +48,8 @@ function oddsList({ world }: StandIn, kind: OddsKind) {
     const match = world.sports.matchById(body.matchId);
     const now = world.clock.now();
     if (!match || !oddsOf(match, 0, now)) return NONE;
-    const all = bookmakersOf(match).map(company => companyRow(match, company, kind, now));
+    const companies = bookmakersOf(match);
+    const all = companies.map(company => companyRow(match, company, kind, now));
     const rows = kind === 1 && Number(body.isPrimary) === 1 ? all.filter(row => row.isPrimary) : all;
     const [pageNo, pageSize] = [Number(body.pageNo) || 1, Number(body.pageSize) || 10];
     return {
@@ -58,7 +59,7 @@ function oddsList({ world }: StandIn, kind: OddsKind) {
       pageNo,
       totalPage: Math.ceil(rows.length / pageSize),
       totalCount: rows.length - 1,
-      ...moved(match, all.slice(1), kind),
+      ...(kind === 1 ? movedPrices(match, all.slice(1)) : movedLines(match, companies.slice(1), kind, now)),
     };
   };
 }
@@ -151,24 +152,32 @@ function companyRow(match: Match, company: number, kind: OddsKind, now: number):
   return { ...row, firstHandicap: valuesOf(match, odds.opening, kind)[1], handicap: valuesOf(match, odds.live, kind)[1] };
 }
 
-/** The summary: how many companies moved which way since they opened. */
-function moved(match: Match, rows: Fields[], kind: OddsKind): Fields {
+/** How many companies raised each price since they opened, and how many lowered it. */
+function movedPrices({ sport }: Match, rows: Fields[]): Fields {
   const count = (name: string, way: 1 | -1): number =>
     rows.filter(row => Math.sign(Number(row[`${name}Odds`]) - Number(row[`first${capital(name)}Odds`])) === way).length;
-  if (kind === 1) {
-    return Object.fromEntries(
-      PRICES[match.sport][1].flatMap(name => [
-        [`litre${capital(name)}ProviderNum`, count(name, 1)],
-        [`drop${capital(name)}ProviderNum`, count(name, -1)],
-      ]),
-    );
-  }
-  const [first] = PRICES[match.sport][kind];
-  const [up, down] = [count(first, 1), count(first, -1)];
-  const high = rows.filter(row => Number(row[`${first}Odds`]) > 0.95).length;
-  const low = rows.filter(row => Number(row[`${first}Odds`]) < 0.85).length;
-  const lines = match.sport === 1 ? { upHanProviderNum: up, downHanProviderNum: down } : { upHandicap: up, downHandicap: down };
-  return { ...lines, highWater: high, lowWater: low };
+  return Object.fromEntries(
+    PRICES[sport][1].flatMap(name => [
+      [`litre${capital(name)}ProviderNum`, count(name, 1)],
+      [`drop${capital(name)}ProviderNum`, count(name, -1)],
+    ]),
+  );
+}
+
+/** The same of their lines, and how many pay much or little for the first side. */
+function movedLines(match: Match, companies: number[], kind: 2 | 3, now: number): Fields {
+  const offers = companies.flatMap(company => {
+    const { opening, live } = oddsOf(match, company, now) ?? {};
+    const field = kind === 2 ? 'handicap' : 'total';
+    return opening && live ? { move: live[field][1] - opening[field][1], water: Number(prices(match, live, kind)[0]) } : [];
+  });
+  const count = (fits: (offer: (typeof offers)[number]) => boolean): number => offers.filter(fits).length;
+  const [up, down] = [count(({ move }) => move > 0), count(({ move }) => move < 0)];
+  return {
+    ...(match.sport === 1 ? { upHanProviderNum: up, downHanProviderNum: down } : { upHandicap: up, downHandicap: down }),
+    highWater: count(({ water }) => water > 0.95),
+    lowWater: count(({ water }) => water < 0.85),
+  };
 }
 
 interface OddsChange {

@@ -51,6 +51,8 @@ export class LoginEvents {
       await this.#start.firstPage;
       const { openLoginPopup } = await import('@app/account');
       await openLoginPopup(this.#alert, asRecord(params));
+      // Whose login has lapsed stays known while he may renew it. Who closes the popup is a guest.
+      if (!this.#login.isLogin()) this.#login.clearUserCache();
     } catch (error) {
       // The popup itself ends this state when it closes; one that could not be loaded never does.
       this.#login.isLogging = false;

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
 
 import { UserPageGuard } from '@app/core/login/login-guard';
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
@@ -9,9 +10,9 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 
 /** For pages that change the user's own record: they open once it is known, on every phone. */
 export const userRecordGuard: CanActivateFn = async (route, state) => {
-  const [alert, root, service] = [inject(AlertService), inject(RootService), inject(UserCenterService)];
+  const [alert, nav, root, service] = [inject(AlertService), inject(NavService), inject(RootService), inject(UserCenterService)];
   if (UserPageGuard(route, state) !== true) return false;
-  if (root.userInfo) return true;
+  if (root.userInfo || nav.isOpen(state.url)) return true;
   try {
     await service.index();
     return true;

@@ -153,7 +153,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     }
   });
 
-  protected readonly aliLogin = oneAtATime(() => this.jg.aliLogin());
+  protected readonly aliLogin = oneAtATime(() => this.jg.aliLogin(this.request().callback));
 
   protected readonly sendCodeAndToLogin = oneAtATime(async () => {
     try {

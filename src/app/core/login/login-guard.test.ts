@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
 
 import { AppConfig } from '../config/app-config';
+import { NavService } from '../navigation/nav-service';
 import { LoginCache } from './login-cache';
 import { LoginGuard, UserPageGuard } from './login-guard';
 
@@ -16,9 +17,12 @@ it.each([
     providers: [
       { provide: AppConfig, useValue: { isIOS } },
       { provide: LoginCache, useValue: { isLogin: () => false, goLoginPage } },
+      { provide: NavService, useValue: { isOpen: (url: string) => url === '/userGildoDetail' } },
     ],
   });
-  const enter = () => guard({} as ActivatedRouteSnapshot, { url: '/userDrawMoney' } as RouterStateSnapshot);
-  expect(TestBed.runInInjectionContext(enter)).toBe(opens);
+  const enter = (url: string) => TestBed.runInInjectionContext(() => guard({} as ActivatedRouteSnapshot, { url } as RouterStateSnapshot));
+  // Back to what lies open the way is free, also when the login has lapsed.
+  expect(enter('/userGildoDetail')).toBe(true);
+  expect(enter('/userDrawMoney')).toBe(opens);
   expect(goLoginPage.mock.calls).toEqual(opens ? [] : [[{ backUrl: '/userDrawMoney' }]]);
 });

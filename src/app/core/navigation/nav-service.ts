@@ -73,6 +73,11 @@ export class NavService {
     return this.#wentBack;
   }
 
+  /** The page of this address lies below the current one, or is it. */
+  isOpen(url: string): boolean {
+    return this.#open.includes(url);
+  }
+
   /** A page lies below the current one. */
   get canPop(): boolean {
     return this.#open.length > 1;

@@ -199,7 +199,7 @@ export class RootService {
   }
   set promotion(contact: Partial<Promotion>) {
     const tel = contact.tel === undefined ? undefined : String(contact.tel);
-    completePromotion({ ...contact, noWx: contact.noWx || 0, ...(tel === undefined ? {} : { telStr: spacedPhone(tel) }) });
+    completePromotion({ ...contact, noWx: Number(contact.noWx) || 0, ...(tel === undefined ? {} : { telStr: spacedPhone(tel) }) });
   }
 
   #oldLevels(user: UserInfo): Record<string, number> {

@@ -47,6 +47,17 @@ it('renews a screen after a long pause or on another day, not after a payment in
   expect(renew).toHaveBeenCalledTimes(2);
 });
 
+it('waits for the line when the phone is taken up without one', () => {
+  const { layAside } = open();
+  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  layAside(HOUR);
+  expect(renew).not.toHaveBeenCalled();
+  onLine.mockRestore();
+  dispatchEvent(new Event('online'));
+  TestBed.tick();
+  expect(renew).toHaveBeenCalledTimes(1);
+});
+
 it('leaves a covered page alone until it is shown, and renews it once', () => {
   const { page, layAside } = open();
   page.classList.add('ion-page-hidden');

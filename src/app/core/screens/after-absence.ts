@@ -13,6 +13,9 @@ export class Absence {
   readonly #ended = signal(0);
   /** How often that was so. */
   readonly ended = this.#ended.asReadonly();
+  readonly #isAway = signal(false);
+  /** The phone lies aside now, or shows another app. */
+  readonly isAway = this.#isAway.asReadonly();
   readonly #entered = signal(0);
   /** How often a page has come on top. */
   readonly entered = this.#entered.asReadonly();
@@ -20,14 +23,24 @@ export class Absence {
   constructor() {
     const app = inject(AppLifecycle);
     let left = Date.now();
-    app.onPause(() => (left = Date.now()));
+    app.onPause(() => {
+      left = Date.now();
+      this.#isAway.set(true);
+    });
     app.onResume(() => {
+      this.#isAway.set(false);
       const isAnotherDay = new Date(left).toDateString() !== new Date().toDateString();
-      if (isAnotherDay || Date.now() - left >= LONG) this.#ended.update(count => count + 1);
+      if (isAnotherDay || Date.now() - left >= LONG) onceOnline(() => this.#ended.update(count => count + 1));
     });
     // Ionic's own event; it doesn't bubble.
     document.addEventListener('ionViewDidEnter', () => this.#entered.update(count => count + 1), { capture: true });
   }
+}
+
+/** Without a line every screen would only complain, and go on telling of yesterday once the line is back. */
+function onceOnline(act: () => void): void {
+  if (navigator.onLine) act();
+  else addEventListener('online', act, { once: true });
 }
 
 /**

@@ -129,7 +129,7 @@ export class MatchDataService {
   // Line-ups and weather
 
   queryMatchLineup<T>(leagueMatchId: Id): Answer<{ matchLineupVO?: T }> {
-    return this.#ask('getMatchLineup', { leagueMatchId });
+    return this.#ask('getMatchLineup', { leagueMatchId }, { silent: true });
   }
   getMatchLineupStanding<T>(leagueMatchId: Id, playerId: Id): Answer<{ matchLineupStandingVo?: T }> {
     return this.#ask('getMatchLineupStanding', { leagueMatchId, playerId });

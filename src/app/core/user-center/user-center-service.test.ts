@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { AppHttp } from '../http/app-http';
 import { REFUSED_PATH } from '../http/paths';
+import { LoginCache } from '../login/login-cache';
 import { RootService } from '../root/root-service';
 import { UserCenterService } from './user-center-service';
 
@@ -30,6 +31,17 @@ describe('UserCenterService', () => {
     http.get.mockResolvedValue(answer);
     await expect(service.index()).rejects.toHaveProperty('errorMsg');
     expect(root.userInfo?.nickName).toBe('老王');
+  });
+
+  it('does not bring back the user who logs out while his record is on its way', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const login = TestBed.inject(LoginCache);
+    login.loginSuccessAfter('a-token');
+    http.get.mockResolvedValue({ userInfo: { nickName: '老王' } });
+    const record = service.index();
+    login.logoutSuccessAfter();
+    await expect(record).rejects.toHaveProperty('errorMsg');
+    expect(TestBed.inject(RootService).userInfo).toBeUndefined();
   });
 
   it('cannot be led to another request by an id', async () => {

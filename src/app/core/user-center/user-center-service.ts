@@ -37,11 +37,12 @@ export class UserCenterService {
 
   // ---- The user record ----
 
-  /** Refreshes the user record for the whole app. An answer without one leaves the record that is known. */
+  /** Refreshes the user record for the whole app. An answer without one, or for a login that is over, leaves what is known. */
   async index(type = 1): Promise<UserCenterAnswer> {
+    const token = this.#login.getLoginToken();
     try {
       const answer = accepted(await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type } }));
-      if (!answer.userInfo) throw systemError();
+      if (!answer.userInfo || token !== this.#login.getLoginToken()) throw systemError();
       this.#root.saveUserCache(answer);
       return answer;
     } catch (error) {

@@ -58,7 +58,7 @@ export class BallLive {
   readonly shown = input(false);
   readonly onChangeRace = output<{ target: number }>();
 
-  protected readonly time = Date.now();
+  protected readonly time = signal(Date.now());
   protected readonly sports = [
     { index: 1, name: '足球' },
     { index: 2, name: '篮球' },
@@ -118,6 +118,7 @@ export class BallLive {
 
   /** Loads everything anew, the chosen match's video and chat count too. */
   async doRefresh(refresher?: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
+    this.time.set(Date.now());
     this.loading.set(true);
     await this.#getMatchInfo();
     this.#selectedId.set('');

@@ -38,6 +38,19 @@ it('holds a video only beside the shown one, and asks for it once', async () => 
   expect(video.length()).toBe(64);
 });
 
+it('asks again for what got lost beside the screen, and only once while it stays lost', async () => {
+  const { place, video, settle } = setUp();
+  load.mockRejectedValueOnce({ errorMsg: '网络异常' }).mockRejectedValueOnce({ errorMsg: '网络异常' });
+  place.isNear.set(true);
+  await settle();
+  place.isActive.set(true);
+  await settle();
+  expect([load.mock.calls.length, video.recordFailed()]).toEqual([2, true]);
+  video.retry();
+  await settle();
+  expect(video.url()).not.toBe('');
+});
+
 it('begins nothing while another page covers the feed', async () => {
   const { place, video, settle } = setUp();
   place.shown.set(false);

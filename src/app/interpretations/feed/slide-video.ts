@@ -51,11 +51,10 @@ export class SlideVideo<T extends FeedVideo> {
         this.url.set('');
         return;
       }
+      // What failed beside the screen is asked for again when it comes there.
+      const delay = place.isActive() ? MS.active : MS.neighbour;
       // Under another page nothing may begin to play.
-      if (place.shown()) untracked(() => void this.#open(place.isActive() ? MS.active : MS.neighbour));
-    });
-    effect(() => {
-      if (place.isActive() && this.#failed) untracked(() => void this.#open(MS.active));
+      if (place.shown()) untracked(() => void this.#open(delay));
     });
   }
 

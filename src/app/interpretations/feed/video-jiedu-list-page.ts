@@ -1,7 +1,8 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { accepted } from '@app/core/http/answers';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
+import { Absence } from '@app/core/screens/after-absence';
 import { ShownPage } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
@@ -41,9 +42,12 @@ const TIP_KEY = 'video_show_tip_cache';
 export class VideoJieduListPage extends ShownPage implements OnInit {
   readonly #videos = inject(VideoJieduService);
   readonly #storage = inject(StorageService);
+  readonly #absence = inject(Absence);
   /** Gone once the page is open. */
   readonly #handedOver = this.#videos.pageParamsTemp;
 
+  /** No video plays on in a pocket. */
+  override readonly shown = computed(() => this.entered() && !this.#absence.isAway());
   readonly pageType = input<string | number>();
   readonly id = input<string>();
   readonly expertId = input<string>();

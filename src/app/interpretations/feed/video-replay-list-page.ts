@@ -1,6 +1,7 @@
-import { Component, inject, input, type OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 
 import { NavService } from '@app/core/navigation/nav-service';
+import { Absence } from '@app/core/screens/after-absence';
 import { ShownPage } from '@app/core/screens/shown-page';
 import type { Id } from '@app/core/sports/sport';
 import { StorageService } from '@app/core/storage/storage-service';
@@ -58,10 +59,13 @@ export class VideoReplayListPage extends ShownPage implements OnInit {
   readonly #replays = inject(ReplayService);
   readonly #nav = inject(NavService);
   readonly #storage = inject(StorageService);
+  readonly #absence = inject(Absence);
   readonly #orientation = inject(ScreenOrientation);
   /** Gone once the page is open. */
   readonly #handedOver = this.#replays.pageParamsTemp;
 
+  /** No video plays on in a pocket. */
+  override readonly shown = computed(() => this.entered() && !this.#absence.isAway());
   readonly pageType = input<string | number>();
   readonly id = input<string>();
   readonly expertId = input<string>();

@@ -159,6 +159,13 @@ export class MatchLiveVideo2Component {
     this.streamError.set(false);
   }
 
+  /** The picture stands still. A dead connection may never tell. */
+  protected stalled(): void {
+    if (this.loading() || this.streamError()) return;
+    clearTimeout(this.#loadTimer);
+    this.#loadTimer = setTimeout(() => this.broken(), PATIENCE);
+  }
+
   /** The system stops streams, for a call or another sound; they go on by themselves. */
   protected paused(): void {
     const run = this.#run;

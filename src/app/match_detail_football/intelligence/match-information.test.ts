@@ -83,14 +83,17 @@ describe('the reading for members', () => {
       fixture.detectChanges();
       return (fixture.nativeElement as HTMLElement).textContent.replace(/\s+/g, '');
     };
-    return { pass, text: await pass(400) };
+    return { fixture, pass, text: await pass(400) };
   }
 
   it('is closed until the match is over', async () => {
     isLogin.mockReturnValue(false);
-    expect((await open()).text).toContain('开通会员即可查看低至4.29元/天');
-    TestBed.resetTestingModule();
-    expect((await open({ isOver: true })).text).toContain('主队占优');
+    let answer = { ...ANSWER, info: { matchForecast: [] as { content: string }[] } };
+    const { fixture, pass, text } = await open({}, () => Promise.resolve(answer));
+    expect(text).toContain('开通会员即可查看低至4.29元/天');
+    answer = ANSWER;
+    fixture.componentRef.setInput('match', { ...FOCUS, isOver: true });
+    expect(await pass(400)).toContain('主队占优');
   });
 
   it('is offered also when the server has nothing else to tell', async () => {

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, type OnInit, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
@@ -107,10 +107,15 @@ export class MatchInformation implements OnInit {
   constructor() {
     forEachUser(() => void this.doRefresh());
     this.offer.whenMember(() => this.isMembers.set(true));
+    const isOver = computed(() => this.match().isOver);
+    // At first, and at the end of the match: from then on everyone may read everything.
+    effect(() => {
+      isOver();
+      untracked(() => void this.doRefresh());
+    });
   }
 
   ngOnInit(): void {
-    void this.doRefresh();
     void this.#queryPlanByMatchId();
   }
 

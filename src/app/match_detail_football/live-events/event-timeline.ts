@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, input, model, output } from '@angular/core';
 
 import { isGoal } from '@app/core/sports/match-event';
 import { MatchEventIconComponent } from '@app/ui/match/match-event-icon/match-event-icon';
@@ -19,20 +19,17 @@ import { isMarker, type Timeline, type TimelineRow } from './timeline';
 export class EventTimeline {
   readonly timeline = input.required<Timeline>();
   readonly match = input.required<FtMatchDetail>();
+  /** The tab keeps it while it shows another part. */
+  readonly onlyShowScore = model(false);
   /** The place of the highlight whose event was tapped. */
   readonly showGif = output<number>();
 
   protected readonly isGoal = isGoal;
   protected readonly isMarker = isMarker;
-  protected readonly onlyShowScore = signal(false);
   protected readonly eventListToshow = computed(() => {
     const { eventList } = this.timeline();
     return this.onlyShowScore() ? eventList.filter(row => isMarker(row) || isGoal(row)) : eventList;
   });
-
-  changeScoreShow(): void {
-    this.onlyShowScore.update(only => !only);
-  }
 
   /** A row stays the same through all refreshes. */
   protected readonly keyOf = (index: number, row: TimelineRow): unknown =>

@@ -78,6 +78,7 @@ export class MatchDetailFootballLiveEventComponent implements OnInit {
   readonly eventGifList = signal<readonly EventGif[]>([]);
   readonly standingInfo = signal(NO_STANDING);
   protected readonly isStandingMissing = signal(false);
+  protected readonly onlyShowScore = signal(false);
 
   protected readonly showWaiwei = inject(AppConfig).showWaiwei;
   /** No odds in play, as far as is known. */

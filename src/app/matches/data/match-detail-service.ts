@@ -33,6 +33,7 @@ interface ChatSocket {
   readonly readyState: number;
   send(text: string): void;
   close(): void;
+  reconnect(): void;
 }
 
 const FLAG_CACHE = 'match_detail_cache_name';

@@ -155,6 +155,25 @@ describe('a score tab', () => {
     expect(service.queryTimelyMatchInfo).toHaveBeenCalledTimes(3);
   });
 
+  it('asks for a match that was played while nobody looked until it has an answer', async () => {
+    const { page, service, settle } = await open();
+    service.getMatchListByDate.mockResolvedValueOnce(day(row(1, 0, -10)));
+    await page.reload();
+    TestBed.inject(TabsShown).shown.set(false);
+    await settle();
+    await vi.advanceTimersByTimeAsync(360 * MINUTE);
+    service.getMatchListByDate.mockRejectedValueOnce('down');
+    await page.reload();
+    service.queryTimelyMatchInfo
+      .mockResolvedValueOnce({ code: 9 })
+      .mockResolvedValueOnce({ code: 1, matchIdLiveMap: { 1: { status: 2 } } });
+    TestBed.inject(TabsShown).shown.set(true);
+    await settle();
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(service.queryTimelyMatchInfo).toHaveBeenCalledTimes(2);
+    expect(page.list.rows()[0]?.status).toBe(2);
+  });
+
   it('recovers by itself when its very first load failed', async () => {
     const { page } = await open({}, false, true);
     expect(page.list.state()).toBe('failed');

@@ -71,7 +71,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   readonly status = input<string>();
   readonly issueNo = input<string>();
 
-  readonly list = new PagedList<Row, MatchListFilter, DayAnswer>((page, filter) => this.#load(page, filter));
+  readonly list = new PagedList<Row, MatchListFilter, DayAnswer>((...asked) => this.#load(...asked));
   readonly filterParams = this.list.choice;
   /** The game whose rows are on screen: while another one loads, still the one before. */
   readonly shownGame = computed<Id>(() => (this.list.loadedChoice() ?? this.filterParams()).game);
@@ -269,15 +269,14 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     void this.#mark(() => this.matchListUtilsService.queryFollowStatusAndTjNumber(this.list.rows(), this.raceType));
   }
 
-  async #load(page: number, filter: MatchListFilter): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
-    try {
-      return isGame(filter.game, FOLLOWED) ? await this.#followedMatches() : await this.#matchesOfDay(page, filter);
-    } finally {
-      if (page === 1) {
-        this.#reloadedAt = this.#scoresAt = Date.now();
-        this.matchScoreService.needUpdateList = false;
-      }
+  async #load(page: number, filter: MatchListFilter, isNewest: () => boolean): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
+    const loaded = isGame(filter.game, FOLLOWED) ? await this.#followedMatches() : await this.#matchesOfDay(page, filter);
+    // After a failure the old rows are as old as before.
+    if (page === 1 && isNewest()) {
+      this.#reloadedAt = this.#scoresAt = Date.now();
+      this.matchScoreService.needUpdateList = false;
     }
+    return loaded;
   }
 
   async #matchesOfDay(page: number, filter: MatchListFilter): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
@@ -355,8 +354,10 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     }
     try {
       const ids = checkLiveMatchs(this.list.rows(), this.raceType, this.#scoresAt);
-      const answer = ids.length ? await this.matchScoreService.queryTimelyMatchInfo(this.raceType, ids, this.shownGame()) : undefined;
-      const scores = (answer && sportsOutcome(answer) === 'ok' && answer.matchIdLiveMap) || {};
+      const answer = ids.length
+        ? sportsData(await this.matchScoreService.queryTimelyMatchInfo(this.raceType, ids, this.shownGame()))
+        : undefined;
+      const scores = answer?.matchIdLiveMap ?? {};
       this.#scoresAt = Date.now();
       this.list.update(row => {
         const live = scores[row.matchId];

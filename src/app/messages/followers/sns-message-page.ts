@@ -72,8 +72,9 @@ export class SnsMessagePage {
       this.list.first().catch((error: unknown) => tellFailure(this.#alert, error, 'short'));
     };
     // Opened by a link, the page is there before the user's record. To guests the refusal brings the login.
-    if (this.#root.userInfo || !inject(LoginCache).isLogin()) load();
-    forEachUser(load);
+    const login = inject(LoginCache);
+    if (this.#root.userInfo || !login.isLogin()) load();
+    forEachUser(() => login.isLogin() && load());
   }
 
   async ionViewWillEnter(): Promise<void> {

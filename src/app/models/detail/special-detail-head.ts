@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, model, signal, untracked } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { sportsData } from '@app/core/http/answers';
@@ -6,6 +6,7 @@ import { isLost } from '@app/core/http/api-error';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { formatScore } from '@app/core/sports/match-score';
@@ -68,9 +69,9 @@ export class SpecialDetailHeadComponent {
   readonly matchId = input.required<string>();
   /** The page is on screen. */
   readonly shown = input(false);
-  readonly loaded = output<HeadMatch>();
+  /** As it stands now. */
+  readonly match = model<HeadMatch>();
 
-  protected readonly match = signal<HeadMatch | undefined>(undefined);
   readonly #isLost = signal(false);
   protected readonly live = computed(() => MatchStatus.matching(this.match()?.matchStatus));
   protected readonly status = computed(() => FT_MATCH_STATUS[this.match()?.matchStatus ?? '']);
@@ -91,6 +92,7 @@ export class SpecialDetailHeadComponent {
       AGAIN_MS,
       () => this.#load(this.matchId()),
     );
+    afterAbsence(() => this.#load(this.matchId()));
     // A match that is over asks for nothing more.
     const playing = computed(() => this.shown() && this.live());
     pollWhile(playing, LIVE_MS, () => this.#refresh());
@@ -102,7 +104,6 @@ export class SpecialDetailHeadComponent {
       if (id !== this.matchId()) return;
       this.#isLost.set(false);
       this.match.set(answer?.leagueMatchVO);
-      if (answer?.leagueMatchVO) this.loaded.emit(answer.leagueMatchVO);
     } catch (error) {
       if (id !== this.matchId()) return;
       if (!this.#isLost()) void tellFailure(this.#alert, error);

@@ -6,6 +6,7 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { ShownPage } from '@app/core/screens/shown-page';
+import { FINISHED } from '@app/core/sports/sport';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -24,7 +25,7 @@ import { PoissonScores } from './poisson-scores';
 import { RadarCard } from './radar-card';
 import { SameOddsSamples } from './same-odds-samples';
 import { SpecialDetailResultComponent } from './special-detail-result';
-import { SpecialDetailHeadComponent } from './special-detail-head';
+import { type HeadMatch, SpecialDetailHeadComponent } from './special-detail-head';
 import { TrendTrack } from './trend-track';
 import { UpsetChange } from './upset-change';
 
@@ -74,6 +75,9 @@ export class SpecialDetailPage extends ShownPage {
       return match && { match, key };
     },
   );
+  /** The match as it stands now. */
+  protected readonly now = signal<HeadMatch | undefined>(undefined);
+  protected readonly isOver = computed(() => this.now()?.matchStatus === FINISHED);
   /** What the exchange says now. */
   protected readonly traded = signal<ExchangeMatch | undefined>(undefined);
   protected readonly match = computed((): ModelPrediction | undefined => {

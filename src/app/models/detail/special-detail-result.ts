@@ -4,6 +4,7 @@ import { sportsData } from '@app/core/http/answers';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { pollWhile } from '@app/core/screens/poll-while';
 
 import type { ModelPrediction, Verdict } from '../catalog/model-records';
 import { ModelVerdict } from '../catalog/model-verdict';
@@ -13,7 +14,7 @@ import { type GoalAverages, type WinRates, winRates } from './team-figures';
 
 const RADAR = 8;
 const POISSON = 9;
-const FIRST_WITH_MARK = 10;
+const AGAIN_MS = 15_000;
 /** What the figures of a model are called. The others show theirs in cards of their own. */
 const HEADINGS: Partial<Record<number, string>> = {
   1: '基础数据',
@@ -58,13 +59,17 @@ export class SpecialDetailResultComponent {
 
   readonly dataType = input.required<number>();
   readonly matchModel = input.required<ModelPrediction>();
+  /** The page is on screen. */
+  readonly shown = input(false);
+  /** The match is. */
+  readonly isOver = input(false);
   readonly locked = output();
   /** The verdict, once it may be seen. An empty one when nobody knows: what was paid for stays open then. */
   readonly unlocked = output<Verdict>();
 
   readonly #matchId = computed(() => this.matchModel().matchId);
-  /** The newer models tell by the verdict itself whether it came so. */
-  protected readonly status = computed(() => (this.dataType() >= FIRST_WITH_MARK ? this.verdict() : this.matchModel())?.status);
+  /** Whether it came so. */
+  protected readonly status = computed(() => this.verdict()?.status || this.matchModel().status);
   protected readonly heading = computed(() => HEADINGS[this.dataType()]);
   protected readonly verdict = signal<Verdict | undefined>(undefined);
   protected readonly wwldData = signal<WinRates | undefined>(undefined);
@@ -73,14 +78,21 @@ export class SpecialDetailResultComponent {
   constructor() {
     effect(() => {
       this.#matchId();
-      untracked(() => void this.#load());
+      untracked(() => this.#load());
     });
-    forEachUser(() => void this.#load());
+    forEachUser(() => this.#load());
+    // It got lost, or isn't judged yet.
+    pollWhile(
+      computed(() => this.shown() && (!this.verdict() || (this.isOver() && !this.status()))),
+      AGAIN_MS,
+      () => this.#loadVerdict(),
+    );
   }
 
-  async #load(): Promise<void> {
+  #load(): void {
     const id = this.#matchId();
     const type = this.dataType();
+    void this.#loadVerdict();
     if (type === POISSON)
       void this.#loadFigures(this.#special.getMatchPredictionKeyPoint([id]), ({ list }) => this.bsfbData.set(of(list, id)));
     if (type === RADAR) {
@@ -89,10 +101,14 @@ export class SpecialDetailResultComponent {
         if (counts) this.wwldData.set(winRates(counts));
       });
     }
+  }
+
+  async #loadVerdict(): Promise<void> {
+    const id = this.#matchId();
     // Only an answer that says so closes the page, not a lost network.
-    const answer = await this.#special.getPredictionByMatchIds([id], type).catch(() => undefined);
+    const answer = await this.#special.getPredictionByMatchIds([id], this.dataType()).catch(() => undefined);
     if (!answer?.success) {
-      this.unlocked.emit({});
+      this.unlocked.emit(this.verdict() ?? {});
       return;
     }
     const verdict = answer.data?.[id];

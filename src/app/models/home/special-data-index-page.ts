@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
@@ -61,4 +62,9 @@ export class SpecialDataIndexPage {
     async () => (await this.#special.countAllModelBuy()).countMap,
   );
   protected readonly countMap = computed((): Partial<Record<string, number>> => this.#counts.value() ?? {});
+
+  constructor() {
+    // The matches on sale are others by then.
+    afterAbsence(() => this.hotList.refresh().catch(console.error));
+  }
 }

@@ -34,6 +34,25 @@ it('asks for a day that failed again, so that none is missing', async () => {
   expect(walk.days().map(({ key }) => key)).toEqual([asked[0], asked[1]]);
 });
 
+it('keeps its days when they could not be read anew, and then begins with today', async () => {
+  const { walk, asked } = walkOver([rows(6), new Error('no network'), rows(7)]);
+  await walk.refresh();
+  await expect(walk.refresh()).rejects.toThrow();
+  expect(walk.days().map(day => day.rows.length)).toEqual([6]);
+  await walk.next();
+  expect([asked[2], walk.days().map(day => day.rows.length)]).toEqual([asked[0], [7]]);
+});
+
+it('goes on from the day on which it began, also past midnight', async () => {
+  vi.useFakeTimers({ now: new Date(2027, 2, 6, 23, 50) });
+  const { walk, asked } = walkOver([rows(6), rows(6)]);
+  await walk.refresh();
+  vi.setSystemTime(new Date(2027, 2, 7, 0, 10));
+  await walk.next();
+  vi.useRealTimers();
+  expect(asked).toEqual(['2027-03-06', '2027-03-05']);
+});
+
 it('ends at the oldest day', async () => {
   const { walk, asked } = walkOver([], 3);
   await walk.refresh();

@@ -15,7 +15,6 @@ type DayRows<Row> = Omit<DayAnswer, 'matchs' | 'list'> & { matchs?: readonly Row
 export interface ModelDay<Row = ModelPrediction, More = unknown> {
   /** "yyyy-MM-dd" */
   key: string;
-  time: number;
   title: string;
   isToday: boolean;
   rows: readonly Row[];
@@ -43,6 +42,8 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
   readonly #failed = signal(false);
   readonly #isDone = signal(false);
   readonly #updateTime = signal<string | undefined>(undefined);
+  /** When the walk began: past midnight it goes on from that day. */
+  #start = 0;
   #next = 0;
   #last = 0;
   #run = 0;
@@ -66,11 +67,18 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
     this.#daysBack = daysBack;
   }
 
-  /** Empties the list at once. */
-  refresh(): Promise<void> {
+  /** Takes away what was meant for another choice or user. */
+  clear(): void {
+    this.#run++;
     this.#days.set([]);
     this.#hasNext.set(false);
+    this.#loading.set(false);
+  }
+
+  /** Begins anew; the old days stay until the first new one is there. */
+  refresh(): Promise<void> {
     this.#isDone.set(false);
+    this.#start = Date.now();
     this.#next = 0;
     return this.#walk();
   }
@@ -99,10 +107,11 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
     try {
       if (this.#next === 0) this.#last = await this.#daysBack();
       for (let found = 0; run === this.#run && found <= ENOUGH && this.#next <= this.#last;) {
-        const time = daysAgo(this.#next);
+        const time = daysBefore(this.#start, this.#next);
         const key = formatDate(time, 'yyyy-MM-dd');
         const answer = await this.#ask(key);
         if (run !== this.#run) return;
+        if (this.#next === 0) this.#days.set([]);
         const rows = answer.matchs ?? answer.list ?? [];
         found += rows.length;
         this.#next++;
@@ -110,7 +119,7 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
         const hidden = answer.errorCode === NEED_VIP ? (answer.count ?? 0) : undefined;
         if (!rows.length && !answer.empty && hidden === undefined) continue;
         const isToday = key === formatDate(Date.now() - HALF_DAY, 'yyyy-MM-dd');
-        this.#days.update(days => [...days, { key, time, title: formatDate(time, 'M月d日 EEE'), isToday, rows, answer, hidden }]);
+        this.#days.update(days => [...days, { key, title: formatDate(time, 'M月dd日 EEE'), isToday, rows, answer, hidden }]);
       }
       if (run === this.#run) this.#isDone.set(true);
     } catch (error) {
@@ -135,8 +144,8 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
 }
 
 /** By the calendar: a day is not always 24 hours long. */
-function daysAgo(count: number): number {
-  const date = new Date();
+function daysBefore(time: number, count: number): number {
+  const date = new Date(time);
   date.setHours(12, 0, 0, 0);
   return date.setDate(date.getDate() - count);
 }

@@ -1,12 +1,15 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { FINISHED } from '@app/core/sports/sport';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { Icon } from '@app/ui/icon/icon';
 import { Sheet } from '@app/ui/sheet/sheet';
 
-import type { ModelPrediction, Verdicts } from '../catalog/model-records';
+import type { ModelPrediction } from '../catalog/model-records';
 import { MODEL_TYPES } from '../catalog/model-types';
 import { ModelVerdict } from '../catalog/model-verdict';
 import { SpecialService } from '../catalog/special-service';
@@ -24,7 +27,15 @@ export interface MatchListRequest {
 /** What a model says of one match, or the way to buy it. */
 @Component({
   selector: 'special-match-list-confirm',
-  imports: [Sheet, Icon, SpecialMatchCardComponent, SpecialCardShowLockComponent, SpecialCardShowLockVipComponent, ModelVerdict],
+  imports: [
+    EmptyBlock,
+    Sheet,
+    Icon,
+    SpecialMatchCardComponent,
+    SpecialCardShowLockComponent,
+    SpecialCardShowLockVipComponent,
+    ModelVerdict,
+  ],
   template: `
     @let row = match();
     @let type = request().dataType;
@@ -35,9 +46,11 @@ export interface MatchListRequest {
           <span class="k-sec"
             >模型观点 <i class="k-sec-note">更多<k-icon name="chevron-forward" /></i
           ></span>
-          <model-verdict [dataType]="type" [result]="seen.result" [status]="row.status" />
+          <model-verdict [dataType]="type" [result]="seen.result" [status]="seen.status ?? row.status" />
         </button>
         <p class="note">声明：观点通过数据采集和模型运算得出，仅供娱乐参考。</p>
+      } @else if (row.matchStatus === finished && verdicts.state() === 'failed') {
+        <k-empty-block [answer]="verdicts" />
       } @else if (single()) {
         <special-card-show-lock [modelItem]="row" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('match')" />
       } @else if (single() === false) {
@@ -70,23 +83,27 @@ class SpecialMatchListConfirmComponent implements OnInit {
 
   readonly request = input.required<MatchListRequest>();
   readonly modalId = input('');
-  readonly #reloaded = signal<ModelPrediction | undefined>(undefined);
-  readonly #verdicts = signal<Verdicts>({});
+  protected readonly finished = FINISHED;
+  /** Carries the model's figures once they are paid, or free since the end: the list may have read it before. */
+  readonly #reloaded = new LatestAnswer(this.request, async ({ match, dataType }) => {
+    return (await this.#special.getMatchPredictionByMatchId(match.matchId, dataType)).match;
+  });
+  protected readonly verdicts = new LatestAnswer(this.request, async ({ match, dataType }) => {
+    return (await this.#special.getPredictionByMatchIds([match.matchId], dataType)).data ?? {};
+  });
   /** Matches of this model are sold one by one. Unknown until its price has told. */
   protected readonly single = signal<boolean | undefined>(undefined);
-  protected readonly match = computed(() => this.#reloaded() ?? this.request().match);
+  protected readonly match = computed(() => this.#reloaded.value() ?? this.request().match);
   protected readonly verdict = computed(() => {
-    const found = this.#verdicts()[this.match().matchId];
+    const found = this.verdicts.value()?.[this.match().matchId];
     return found?.unlock ? found : undefined;
   });
 
   constructor() {
-    forEachUser(() => void this.#load());
+    forEachUser(() => this.#load());
   }
 
   ngOnInit(): void {
-    // The match too: the list may have read it before its end, when its figures weren't free yet.
-    void this.#load();
     this.#special.queryModelVipPrice(this.request().dataType).then(
       ({ open }) => this.single.set(!!open),
       () => this.single.set(false),
@@ -94,7 +111,7 @@ class SpecialMatchListConfirmComponent implements OnInit {
   }
 
   protected refresh(what: 'match' | 'model'): void {
-    void this.#load();
+    this.#load();
     this.request().bought(what);
   }
 
@@ -112,21 +129,8 @@ class SpecialMatchListConfirmComponent implements OnInit {
     await this.#alert.closeDialog(this.modalId());
   }
 
-  async #load(): Promise<void> {
-    await Promise.all([this.#queryPrediction(), this.#queryMatch()]);
-  }
-
-  async #queryPrediction(): Promise<void> {
-    const { match, dataType } = this.request();
-    const answer = await this.#special.getPredictionByMatchIds([match.matchId], dataType).catch(() => undefined);
-    if (answer?.success) this.#verdicts.set(answer.data ?? {});
-  }
-
-  /** The record carries the model's figures once they are paid. */
-  async #queryMatch(): Promise<void> {
-    const { match, dataType } = this.request();
-    const answer = await this.#special.getMatchPredictionByMatchId(match.matchId, dataType).catch(() => undefined);
-    if (answer?.isSuccess && answer.match) this.#reloaded.set(answer.match);
+  #load(): void {
+    for (const answer of [this.#reloaded, this.verdicts]) answer.refresh().catch((error: unknown) => console.error(error));
   }
 }
 

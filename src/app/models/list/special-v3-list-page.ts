@@ -99,10 +99,10 @@ export class SpecialV3ListPage extends ShownPage {
       this.dataType();
       untracked(() => {
         this.score.set(undefined);
-        void this.doRefresh();
+        void this.#begin();
       });
     });
-    forEachUser(() => this.doRefresh(), { shown: this.shown });
+    forEachUser(() => this.#begin(), { shown: this.shown });
     afterAbsence(() => this.doRefresh());
     const login = inject(LoginCache);
     whileShown(this.shown, () => {
@@ -143,6 +143,11 @@ export class SpecialV3ListPage extends ShownPage {
       .find(({ key }) => key === day)
       ?.rows.find(row => row.matchId === matchId);
     if (match && this.shown()) this.choseMatch(match, day);
+  }
+
+  #begin(): Promise<void> {
+    this.walk.clear();
+    return this.doRefresh();
   }
 
   async #reloadDay(day: string): Promise<void> {

@@ -1,10 +1,11 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-import { outcomeNames, type ProbabilityChangeRecord } from './wind-mark-info';
+import { outcomeNames } from './wind-mark-info';
 import { WindMarkService } from './wind-mark-service';
 
 /** How the trend of one wind mark moved, in the server's order. */
@@ -16,7 +17,7 @@ import { WindMarkService } from './wind-mark-service';
     <section class="k-confirm" role="dialog" aria-modal="true" aria-label="变化轨迹">
       <h3 class="k-confirm-title">变化轨迹</h3>
       <div class="k-confirm-text">
-        @if (recordList().length) {
+        @if (records.value()?.length) {
           <table>
             <thead>
               <tr>
@@ -27,7 +28,7 @@ import { WindMarkService } from './wind-mark-service';
               </tr>
             </thead>
             <tbody>
-              @for (record of recordList(); track $index) {
+              @for (record of records.value(); track $index) {
                 <tr>
                   <td>{{ record.createTime | dateFormat: 'MM-dd HH:mm' }}</td>
                   <td>{{ record.winRate }}%</td>
@@ -38,7 +39,7 @@ import { WindMarkService } from './wind-mark-service';
             </tbody>
           </table>
         } @else {
-          <k-empty-block />
+          <k-empty-block [answer]="records" />
         }
       </div>
       <div class="k-confirm-acts"><button class="k-btn" (click)="close()">我知道了</button></div>
@@ -63,7 +64,7 @@ import { WindMarkService } from './wind-mark-service';
   `,
   host: { class: 'k-middle' },
 })
-class ProbabilityChange implements OnInit {
+class ProbabilityChange {
   readonly #windMarks = inject(WindMarkService);
   readonly #alert = inject(AlertService);
   readonly windMarkId = input.required<number>();
@@ -72,16 +73,10 @@ class ProbabilityChange implements OnInit {
   readonly modalId = input('');
 
   protected readonly names = outcomeNames;
-  protected readonly recordList = signal<readonly ProbabilityChangeRecord[]>([]);
-
-  ngOnInit(): void {
-    void this.#load();
-  }
-
-  async #load(): Promise<void> {
-    const answer = await this.#windMarks.queryProbabilityChange(this.windMarkId()).catch(() => undefined);
-    if (answer?.success) this.recordList.set(answer.probabilityChangeRecords ?? []);
-  }
+  protected readonly records = new LatestAnswer(
+    this.windMarkId,
+    async id => (await this.#windMarks.queryProbabilityChange(id)).probabilityChangeRecords ?? [],
+  );
 
   protected close(): void {
     void this.#alert.closeDialog(this.modalId());

@@ -100,7 +100,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
 
   constructor() {
     super();
-    forEachUser(() => void this.doRefresh(), { shown: this.shown });
+    forEachUser(() => this.#begin(), { shown: this.shown });
   }
 
   ngOnInit(): void {
@@ -125,7 +125,7 @@ export class WindMarkListPage extends ShownPage implements OnInit {
     if (tab + 1 === this.sport()) return;
     void content.scrollToTop();
     this.sport.set(tab + 1);
-    void this.doRefresh();
+    this.#begin();
   }
 
   protected onScroll(top: number): void {
@@ -141,6 +141,11 @@ export class WindMarkListPage extends ShownPage implements OnInit {
     await openVipPurchase(this.#alert, { from: FOR_WIND_MARKS });
     // The buttons follow the membership by themselves.
     if (this.isVipNow()) await this.#windMarks.getWindMarkUnlockInfo();
+  }
+
+  #begin(): void {
+    this.walk.clear();
+    void this.doRefresh();
   }
 
   async #countVipMember(): Promise<void> {

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 
 import { DEPLOYMENT } from '@app/core/config/deployment';
+import { NavService } from '@app/core/navigation/nav-service';
+import { AlertService } from '@app/core/overlays/alert-service';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 
 import { ProtocolPage } from './protocol-page';
@@ -15,7 +17,7 @@ describe('the service agreement', () => {
     const fixture = TestBed.createComponent(ProtocolPage);
     fixture.componentRef.setInput('appName', appName);
     await fixture.whenStable();
-    return { page: fixture.componentInstance, text: (fixture.nativeElement as HTMLElement).textContent };
+    return { fixture, page: fixture.componentInstance, text: (fixture.nativeElement as HTMLElement).textContent };
   }
 
   it.each([
@@ -27,6 +29,16 @@ describe('the service agreement', () => {
     const { text } = await open(appName);
     expect(text).toContain(opening);
     expect(text).toContain(later);
+  });
+
+  it('closes, and opens no other page, when it lies above the question for consent', async () => {
+    const { fixture } = await open();
+    const close = vi.spyOn(TestBed.inject(AlertService), 'closeDialog').mockResolvedValue();
+    const pop = vi.spyOn(TestBed.inject(NavService), 'pop').mockResolvedValue();
+    fixture.componentRef.setInput('modalId', 'protocol');
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[aria-label="返回"]')?.click();
+    expect(close).toHaveBeenCalledWith('protocol');
+    expect(pop).not.toHaveBeenCalled();
   });
 
   it('takes the question for consent away while it is read, and brings back only what it took', async () => {

@@ -1,6 +1,8 @@
-import { Component, type ElementRef, input, model, viewChild } from '@angular/core';
+import { Component, contentChild, type ElementRef, input, model, viewChild } from '@angular/core';
 
 import { Icon } from '@app/ui/icon/icon';
+
+import { CodeButton } from './code-button';
 
 /**
  * A one-line field with a mark that empties it. Buttons that belong to it stand inside:
@@ -23,7 +25,7 @@ import { Icon } from '@app/ui/icon/icon';
         spellcheck="false"
         [type]="secret() && !open() ? 'password' : 'text'"
         [inputMode]="inputmode()"
-        [attr.autocomplete]="autocomplete()"
+        [attr.autocomplete]="codeButton() ? 'one-time-code' : 'off'"
         [attr.maxlength]="maxlength()"
         [attr.aria-label]="label() || placeholder()"
         [placeholder]="placeholder()"
@@ -66,8 +68,6 @@ export class TextField {
   readonly maxlength = input<number>();
   /** Which keyboard the phone shows. */
   readonly inputmode = input<'text' | 'tel' | 'numeric' | 'decimal'>('text');
-  /** What the phone may fill in, such as the code of an SMS. */
-  readonly autocomplete = input<'off' | 'one-time-code'>('off');
   /** Only shows what is known already. */
   readonly readonly = input(false);
   /** A password: masked, with an eye mark. */
@@ -77,6 +77,8 @@ export class TextField {
   /** What is wrong, under the field. */
   readonly hint = input('');
 
+  /** What is typed beside it comes by SMS, from where the phone can fill it in. */
+  protected readonly codeButton = contentChild(CodeButton);
   protected readonly field = viewChild.required<ElementRef<HTMLInputElement>>('native');
 
   focus(): void {

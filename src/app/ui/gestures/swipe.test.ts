@@ -14,7 +14,6 @@ describe('directions of a touch', () => {
     ['exactly -45 degrees', 60, -60, 1],
     ['exactly -135 degrees', -60, -60, 1],
     ['left along the axis', -30, 0, 3],
-    ['sideways with a slight drop', 80, 5, 0],
   ])('%s on a popup', (_, dx, dy, direction) => {
     expect(swipeDirection(start, by(dx, dy), popup)).toBe(direction);
   });
@@ -26,6 +25,7 @@ describe('directions of a touch', () => {
     ['a still finger, long', 5, 0, 800, 5],
     ['a still finger, short', 5, 0, 700, 0],
     ['a long swipe', -90, 0, 900, 3],
+    ['a thumb that sinks on its way', 240, 20, 300, 4],
   ])('%s on a video', (_, dx, dy, duration, direction) => {
     expect(touchDirection(start, by(dx, dy), duration)).toBe(direction);
   });

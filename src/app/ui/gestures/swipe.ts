@@ -16,10 +16,9 @@ export function swipeDirection(start: Point, end: Point, { deadZone, shortDrop }
   const dx = end.x - start.x;
   const dy = end.y - start.y;
   if (Math.abs(dx) < deadZone && Math.abs(dy) < deadZone) return SWIPE.none;
-  if (dy > 0 && dy < shortDrop) return SWIPE.none;
   const angle = (Math.atan2(dy, dx) * 180) / Math.PI;
   if (angle >= -135 && angle <= -45) return SWIPE.up;
-  if (angle > 45 && angle < 135) return SWIPE.down;
+  if (angle > 45 && angle < 135) return dy < shortDrop ? SWIPE.none : SWIPE.down;
   return angle >= 135 || angle < -135 ? SWIPE.left : SWIPE.right;
 }
 

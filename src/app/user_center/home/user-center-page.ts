@@ -149,14 +149,6 @@ export class UserCenterPage extends ShownTab {
       RETRY_MS,
       () => this.doRefresh(undefined, true),
     );
-    // The login may also lapse while the tab is shown.
-    whileShown(
-      computed(() => this.shown() && !this.isLogin()),
-      () => {
-        this.init();
-        return () => undefined;
-      },
-    );
   }
 
   protected init(): void {
@@ -168,11 +160,14 @@ export class UserCenterPage extends ShownTab {
   }
 
   protected async doRefresh(refresher?: EventTarget | null, isQuiet = false): Promise<void> {
+    const token = this.#login.getLoginToken();
     try {
-      if (!this.#login.isLogin()) return;
+      if (!token) return;
       await this.#service.index();
       this.#refreshLoginData();
     } catch (error) {
+      // On a slow line somebody else may have logged in meanwhile, or nobody is any more.
+      if (token !== this.#login.getLoginToken()) return;
       if (errorText(error).includes('未登录')) {
         this.#login.clearUserCache();
         this.#login.clearLoginCache();

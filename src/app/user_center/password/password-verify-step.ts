@@ -20,7 +20,7 @@ import { UserForm } from '../user-form';
   imports: [CodeButton, TextField, UserForm],
   template: `
     <user-form heading="身份验证" lead="您绑定的手机号：{{ shownPhone }}">
-      <k-text-field label="验证码" placeholder="请输入验证码" inputmode="numeric" autocomplete="one-time-code" [(value)]="code">
+      <k-text-field label="验证码" placeholder="请输入验证码" inputmode="numeric" [(value)]="code">
         <code-button [center]="authCodeCenter" [send]="sendCode" />
       </k-text-field>
       <button class="k-btn" [class.is-off]="!canSend()" (click)="next()">下一步</button>

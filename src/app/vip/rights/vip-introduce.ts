@@ -31,7 +31,7 @@ const RED_VIP = 3;
           <section>
             <k-icon name="headset-outline" />
             <h2>专属客服</h2>
-            @if (+contact().noWx) {
+            @if (contact().noWx) {
               <p>
                 专属客服电话：<a [href]="'tel:' + contact().tel">{{ contact().telStr }}</a>
               </p>

@@ -70,6 +70,7 @@ export class TimelyScoreDataComponent {
     return { time: timeText(odds.data, this.matchType()), values: kinds[odds.kind - 1]?.[1](odds.data) ?? [] };
   });
 
+  readonly #status = computed(() => this.match().matchStatus ?? this.match().status);
   #asked = 0;
   /** The last answer had something to show: without that nobody asks again by himself. Unknown while answers are lost. */
   #hasData?: boolean;
@@ -79,13 +80,15 @@ export class TimelyScoreDataComponent {
       this.matchId();
       untracked(() => this.changeOddTypeSetting());
     });
-    const isOver = computed(() => MatchStatus.matchComplete(this.match().matchStatus ?? this.match().status, this.matchType()));
+    const isOver = computed(() => MatchStatus.matchComplete(this.#status(), this.matchType()));
     pollWhile(this.shown, REFRESH, async () => {
       if (!isOver() && this.#hasData !== false) await this.getScoreData();
     });
-    // Else the last minute of play would stand there for good.
+    const isPlaying = computed(() => MatchStatus.matching(this.#status(), this.matchType()));
+    // Some matches have odds in play only, and the last minute of play must not stand there for good.
     effect(() => {
-      if (isOver() && this.#hasData) untracked(() => void this.getScoreData());
+      isPlaying();
+      if (this.#hasData !== undefined) untracked(() => void this.getScoreData());
     });
     inject(DestroyRef).onDestroy(() => this.#asked++);
   }

@@ -9,6 +9,7 @@ import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import type { Id } from '@app/core/sports/sport';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { MatchDetailService } from '@app/matches';
@@ -91,6 +92,8 @@ export class RoomConnection {
       void this.queryUserStatus();
       void this.queryMemberLevel();
     });
+    // Networks forget a connection that rests, and tell nobody: what is said then reaches no one.
+    afterAbsence(() => this.#socket?.reconnect());
     inject(DestroyRef).onDestroy(() => this.close());
   }
 
@@ -130,6 +133,11 @@ export class RoomConnection {
     if (RoomConnection.entered === this) this.#matchDetail.closeSocket();
   }
 
+  #end(status: number): void {
+    this.close();
+    this.status.set(status);
+  }
+
   #take(room: RoomInfo): void {
     if (room.online) this.userNumber.set(room.online);
     if (room.userInfoList?.length) this.#users.set(room.userInfoList);
@@ -143,7 +151,9 @@ export class RoomConnection {
   async #catchUp(roomType: number, roomTypeId: Id, visit: number): Promise<void> {
     try {
       const room = sportsData(await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true));
-      if (room && visit === this.#visit) this.messages.update(messages => afterGap(messages, room.msgList ?? []));
+      if (!room || visit !== this.#visit) return;
+      this.messages.update(messages => afterGap(messages, room.msgList ?? []));
+      if (room.status !== RoomStatus.open) this.#end(room.status);
     } catch (error) {
       console.warn('missed messages', error);
     }
@@ -198,10 +208,7 @@ export class RoomConnection {
       const event = eventOf(frame);
       if (event) this.eventGifList.update(list => [event, ...list]);
     }
-    if (frame.ctType === ChatKind.closed) {
-      this.close();
-      this.status.set(RoomStatus.closed);
-    }
+    if (frame.ctType === ChatKind.closed) this.#end(RoomStatus.closed);
     const added = addsLine(this.messages(), frame);
     this.messages.update(messages => afterFrame(messages, frame));
     this.frames.next({ frame, added });

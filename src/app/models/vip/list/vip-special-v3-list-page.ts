@@ -100,7 +100,6 @@ export class VipSpecialV3ListPage extends ShownPage {
   protected readonly hasHelp = computed(() => this.dataType() <= EXCHANGE);
   protected readonly isStreaks = computed(() => this.dataType() === STREAKS);
 
-  protected readonly days = signal<readonly ListDay[]>([]);
   protected readonly dayNames = computed(() => this.days().map(({ week, dateText }) => `${week ?? ''} ${dateText ?? ''}`));
   protected readonly day = computed(() => this.days().findIndex(({ date }) => date === this.query()?.date));
   protected readonly list = new PagedList<VipSpecialMatch, VipListQuery, Access>((page, query) => this.#load(page, query), {
@@ -108,17 +107,21 @@ export class VipSpecialV3ListPage extends ShownPage {
   });
   /** None until the days are known. */
   protected readonly query = computed(() => this.list.choice() as VipListQuery | undefined);
-  /** The days to choose from; the list begins with today. */
-  protected readonly opening = new LatestAnswer(
+  /** The days to choose from; the list begins with today. Asked for again, it leaves what the user has chosen. */
+  protected readonly opening: LatestAnswer<{ days: readonly ListDay[]; today: string }, number> = new LatestAnswer(
     this.dataType,
     async () => {
-      const { dateList = [], currentDate = '' } = await this.#special.getDateList();
-      this.days.set(dateList);
-      void this.#show({ date: currentDate, matchType: 1, order: 1, dataType: this.model()?.queryType });
-      return dateList;
+      const { dateList: days = [], currentDate: today = '' } = await this.#special.getDateList();
+      const before = this.opening.value();
+      const chosen = before && this.query();
+      // Who looked at today goes on with the new one.
+      const day = chosen?.date === before?.today ? undefined : days.find(({ date }) => date === chosen?.date);
+      void this.#show({ matchType: 1, order: 1, dataType: this.model()?.queryType, ...chosen, date: day?.date ?? today });
+      return { days, today };
     },
     error => void tellFailure(this.#alert, error),
   );
+  protected readonly days = computed(() => this.opening.value()?.days ?? []);
   protected readonly refresher = { refresh: () => this.reload() };
   protected readonly isSample = computed(() => !!this.list.head()?.isSample);
   protected readonly isOffer = computed(() => this.isSample() || !!this.list.head()?.needVip);

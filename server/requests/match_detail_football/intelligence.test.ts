@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+
+import type { BrokeNewsItem } from '../../../src/app/match_detail_football/intelligence/broke-news.ts';
+import { startStandIn } from '../../stand-in.ts';
+import { tokenOf, type User } from '../../world/users.ts';
+
+it('opens to members what an insider tells them before the match, and to nobody else', async () => {
+  const standIn = await startStandIn({ seed: 3 });
+  const { sports, users } = standIn.world;
+  const reports = async (user?: User): Promise<(BrokeNewsItem | null)[]> => {
+    const coming = sports.matchesOf(sports.today, 1).filter(match => sports.stateOf(match) === 0 && !match.league.tier);
+    const headers = { vmoxToken: user ? tokenOf(user) : '' };
+    const ask = async (id: number): Promise<BrokeNewsItem | null> => {
+      const answer = await fetch(`${standIn.url}/api/brokeNews/byMatch?qiuFlag=1&qtMatchId=${id}`, { headers });
+      return ((await answer.json()) as { data: BrokeNewsItem | null }).data;
+    };
+    return Promise.all(coming.map(({ qtMatchId }) => ask(qtMatchId)));
+  };
+  const [forGuests, forMembers] = [await reports(), await reports(users.all.find(({ vipInfo }) => vipInfo?.vipStatus === 0))];
+  const closed = forGuests.flatMap((report, i) => (report?.showInfo === 1 ? [{ report, open: forMembers[i] }] : []));
+  expect(closed.length).toBeGreaterThan(0);
+  for (const { report, open } of closed) expect([report.content, open?.showInfo, !!open?.content]).toEqual(['', 0, true]);
+  await standIn.close();
+});
