@@ -45,8 +45,8 @@ function onceOnline(act: () => void): void {
 
 /**
  * Renews what goes by the clock once the app is taken up again after long, or on another day; a page that is covered then
- * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left, and so does what is shown when it
- * fails. Call it in the constructor.
+ * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left. Nobody is told when it fails. Call
+ * it in the constructor.
  */
 export function afterAbsence(renew: () => unknown): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

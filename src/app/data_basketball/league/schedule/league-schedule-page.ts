@@ -28,9 +28,9 @@ import { isCurrentSeason } from './season-state';
 const LIVE_MS = 10_000;
 const SCROLL = 300;
 
-/** `choice` replaces the rows by those of a round, a group or a day; the others add to them. */
-type Step = 'choice' | 'next' | 'before' | 'after';
-const DIRECTION: Readonly<Record<Step, number>> = { choice: 0, next: 0, before: 1, after: 2 };
+/** `choice` replaces the rows by those of a round, a group or a day, `renewal` by the same anew; the others add to them. */
+type Step = 'choice' | 'renewal' | 'next' | 'before' | 'after';
+const DIRECTION: Readonly<Record<Step, number>> = { choice: 0, renewal: 0, next: 0, before: 1, after: 2 };
 
 type Answer = SportsAnswer & {
   matchList?: BkLeagueMatchRow[];
@@ -123,8 +123,7 @@ export class LeagueSchedulePage {
       untracked(() => void this.doRefresh());
     });
     pollWhile(this.shown, LIVE_MS, () => this.refreshLiveMatch());
-    // Rounds that are over stay as they are.
-    afterAbsence(() => this.isCurrentRound() && this.#showRound(this.selRound()));
+    afterAbsence(() => this.#renew());
   }
 
   async doRefresh(): Promise<void> {
@@ -212,8 +211,15 @@ export class LeagueSchedulePage {
     this.#hasNext.set(false);
     this.#hasAfter.set(false);
     this.hasBefore.set(false);
-    this.#dateStr = formatDate(gameDayOf(Date.now()), 'yyyy-MM-dd');
+    this.#dateStr = today();
     await this.#ask('choice', undefined, true);
+  }
+
+  /** From today on. Rounds that are over stay as they are. */
+  async #renew(): Promise<void> {
+    if (!this.isCurrentRound() || !this.matchList().length) return;
+    this.#dateStr = today();
+    await this.#ask('renewal', undefined, true);
   }
 
   /** Nobody is told of a failure here: the log alone. A page or day that failed can be asked for again. */
@@ -249,7 +255,8 @@ export class LeagueSchedulePage {
       this.#pageNo = pageNo;
       this.#dateStr = date;
       this.#show(answer, step, byDay, isFirst);
-    } else if (step !== 'choice' && sportsOutcome(answer) === 'empty') {
+    } else if (step === 'renewal') return;
+    else if (step !== 'choice' && sportsOutcome(answer) === 'empty') {
       // There is nothing more on this side, which is no failure.
       ({ next: this.#hasNext, before: this.hasBefore, after: this.#hasAfter })[step].set(false);
     } else if (step !== 'choice') this.#failed.set(step !== 'before');
@@ -272,7 +279,8 @@ export class LeagueSchedulePage {
       this.groups.set(groups);
       if (!groups.includes(this.#selGroup() ?? '')) this.#selGroup.set(groups[0]);
     }
-    this.matchList.update(before => (step === 'choice' ? rows : step === 'before' ? [...rows, ...before] : [...before, ...rows]));
+    const isOn = step === 'next' || step === 'after';
+    this.matchList.update(known => [...(isOn ? known : []), ...rows, ...(step === 'before' ? known : [])]);
     // Without a number of pages there may always be another one.
     this.#hasNext.set(!byDay && rows.length > 0 && Number(totalPage ?? Infinity) > this.#pageNo);
     // A day without matches ends the days on its side, or it would be asked for again and again.
@@ -295,6 +303,8 @@ export class LeagueSchedulePage {
     );
   }
 }
+
+const today = (): string => formatDate(gameDayOf(Date.now()), 'yyyy-MM-dd');
 
 type Live = Pick<BkLeagueMatchRow, 'status' | 'remainTime' | 'score' | 'extraScore'>;
 

@@ -6,8 +6,8 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
-import { bkStatusText, MatchStatus } from '@app/core/sports/match-status';
-import { BASKETBALL, type Id } from '@app/core/sports/sport';
+import { bkStatusText } from '@app/core/sports/match-status';
+import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
 import { type Pick, PickBar } from '@app/ui/data/strips/pick-bar';
@@ -109,8 +109,6 @@ export class PlayerSchedulePage {
     return code >= 1 && code <= HALF_TIME ? bkStatusText(code, remainTime) : '';
   });
 
-  readonly #isOver = computed(() => MatchStatus.matchComplete(this.scoreData()?.status, BASKETBALL));
-
   constructor() {
     effect(() => {
       const [id, leagueId] = [this.seasonId(), this.leagueId()];
@@ -120,7 +118,7 @@ export class PlayerSchedulePage {
       });
     });
     pollWhile(this.shown, REFRESH, () => this.refreshMatches());
-    afterAbsence(() => this.list.refresh());
+    afterAbsence(() => this.#load());
   }
 
   protected change({ pick, place }: { pick: number; place: number }): void {
@@ -168,11 +166,7 @@ export class PlayerSchedulePage {
     if (!matchId) return;
     try {
       const answer = sportsData(await this.#data.queryTimelyBkMatchInfo([matchId]));
-      if (!answer || !sameId(matchId, this.currMatch()?.matchId)) return;
-      const wasOver = this.#isOver();
-      this.scoreData.set(answer.matchIdLiveMap?.[matchId]);
-      // From now on it stands among the others.
-      if (this.#isOver() && !wasOver) await this.list.refresh();
+      if (answer && sameId(matchId, this.currMatch()?.matchId)) this.scoreData.set(answer.matchIdLiveMap?.[matchId]);
     } catch (error) {
       console.warn('score of a game', error);
     }
