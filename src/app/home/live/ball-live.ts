@@ -58,7 +58,8 @@ export class BallLive {
   readonly shown = input(false);
   readonly onChangeRace = output<{ target: number }>();
 
-  protected readonly time = Date.now();
+  /** The day that the lists are of. */
+  protected readonly time = signal(Date.now());
   protected readonly sports = [
     { index: 1, name: '足球' },
     { index: 2, name: '篮球' },
@@ -162,6 +163,7 @@ export class BallLive {
       const [live, later] = await this.#queryLists();
       if (run !== this.#run) return;
       this.failed.set(false);
+      this.time.set(Date.now());
       if (live) this.liveList.set(live);
       if (later) this.liveTimeList.set(later);
     } catch (error) {
