@@ -36,7 +36,7 @@ export function intelligence(server: StandIn): void {
   });
   server.get('/api/brokeNews/byMatch', ask => {
     const match = written(world.sports.matchOfProvider(ask.query.qtMatchId));
-    const isMember = visitor(server, ask)?.vipInfo?.vipStatus === 0;
+    const isMember = world.memberships.isMember(visitor(server, ask));
     return match ? { isSuccess: true, data: newsOf(world, match, isMember) } : { isSuccess: false, errorMsg: '暂无爆料' };
   });
 }
@@ -45,7 +45,7 @@ function answerFor(server: StandIn, ask: Ask, match: Match): IntelligenceAnswer 
   const { world } = server;
   const random = new Random(`intelligence ${match.matchId}`);
   const { home, away } = match;
-  const isMember = visitor(server, ask)?.vipInfo?.vipStatus === 0;
+  const isMember = world.memberships.isMember(visitor(server, ask));
   const mayRead = isMember || world.sports.stateOf(match) === 2;
   const clues = (['home', 'away'] as const).flatMap(side => cluesOf(world.sports, match, side));
   const [ofHome, ofAway] = [injuries(world, match, 'home'), injuries(world, match, 'away')];
