@@ -101,10 +101,11 @@ const injuries = ({ sports }: World, match: Match, side: Side): InjuryEntry[] =>
     };
   });
 
-/** The most read interpretations of it. */
+/** The most read interpretations of it: those on two matches are named after their first. */
 const articles = (world: World, match: Match): MatchArticleItem[] =>
   world.articles
     .on(match)
+    .filter(({ picks: [first] }) => first?.match === match)
     .map(article => {
       const { id, title, publishTime: createTime, expert } = article;
       return { id, title, icon: expert.icon, nickname: expert.nickName, lookerCount: world.buyers.countOf(article), createTime };
