@@ -41,6 +41,17 @@ describe('messages of a room', () => {
     const history = ['b', 'c', 'd', 'e'].map(uuid => message({ uuid }));
     expect(uuids(afterGap(room, history))).toEqual(['a', 'b', 'c', 'd', 'e', undefined]);
     expect(uuids(afterGap(NO_MESSAGES, history))).toEqual(['b', 'c', 'd', 'e']);
+
+    // An own message stands here before the server has it.
+    const swapped = fromHistory([message({ uuid: 'own' }), message({ uuid: 'a' })], 0);
+    expect(uuids(afterGap(swapped, [message({ uuid: 'a' }), message({ uuid: 'own' })]))).toEqual(['a', 'own']);
+
+    // The server's own lines may come without an id.
+    const goal = message({ ctType: ChatKind.line, ct: '进球', from: -1 });
+    room = afterFrame(fromHistory([message({ uuid: 'a' })], 0), goal);
+    expect(uuids(afterGap(room, [message({ uuid: 'a' }), { ...goal, uuid: 'goal' }, message({ uuid: 'b' })]))).toEqual(['a', 'goal', 'b']);
+    const again = fromHistory([goal, message({ uuid: 'a' }), message({ uuid: 'b' }), goal], 0);
+    expect(uuids(afterGap(again, [message({ uuid: 'b' }), goal]))).toEqual([undefined, 'a', 'b', undefined]);
   });
 
   it('reads the event of a match-event message, and survives one that is broken', () => {

@@ -37,10 +37,25 @@ export function fromHistory(history: readonly ChatMessage[], userId: number): Ro
 /** The room after a gap in its connection. Who enters stands in no history: what came before and after it stays around it. */
 export function afterGap({ msgList, myMsgList }: RoomMessages, history: readonly ChatMessage[]): RoomMessages {
   const told = fromHistory(history, 0).msgList;
-  const isTold = msgList.map(({ msgUuid }) => !!msgUuid && told.some(message => message.msgUuid === msgUuid));
+  // From the end, and in step where there is no id: the same words may have been said long before.
+  let reached = told.length;
+  const isTold = [...msgList]
+    .reverse()
+    .map(line => {
+      const place = told.map((message, at) => isSameLine(line, message, at < reached)).lastIndexOf(true);
+      if (place >= 0) reached = Math.min(reached, place);
+      return place >= 0;
+    })
+    .reverse();
   const [first, last] = [isTold.indexOf(true), isTold.lastIndexOf(true)];
   const [before, after] = first < 0 ? [msgList, []] : [msgList.slice(0, first), msgList.slice(last + 1)];
   return limited({ msgList: [...before, ...told, ...after], myMsgList });
+}
+
+/** What the server says itself may have an id in the history only, or none at all. */
+function isSameLine(one: ChatMessage, other: ChatMessage, isInStep: boolean): boolean {
+  if (one.msgUuid && other.msgUuid) return one.msgUuid === other.msgUuid;
+  return isInStep && one.ctType === other.ctType && one.ct === other.ct && sameId(one.from, other.from);
 }
 
 function step(room: RoomMessages, frame: ChatMessage): RoomMessages {
