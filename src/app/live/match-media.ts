@@ -13,6 +13,9 @@ export interface LiveRoom {
   online?: number;
 }
 
+const LIVE = 1;
+const OFFLINE = 2;
+
 /** The room that plays the animation of the match, and whose chat is that of the match itself. */
 export const ANIMATION_ROOM = 1111;
 
@@ -37,9 +40,15 @@ export const isAnimation = (room: LiveRoom | undefined): boolean => Number(room?
 
 export const animationRoom = (online?: number): LiveRoom => ({ roomId: ANIMATION_ROOM, anchorName: '动画', anchorId: -1, online });
 
-/** The chosen room as the fresh list has it; without a choice that of the wanted anchor, or the first. */
+/**
+ * The chosen room as the fresh list has it; without a choice that of the wanted anchor, or the first. A live one that isn't
+ * listed any more has lost its anchor.
+ */
 export function chooseRoom(rooms: readonly LiveRoom[], chosen: LiveRoom | undefined, anchorId: string | undefined): LiveRoom {
-  if (chosen?.roomId) return { ...chosen, ...rooms.find(({ roomId }) => String(roomId) === String(chosen.roomId)) };
+  if (chosen?.roomId) {
+    const fresh = rooms.find(({ roomId }) => String(roomId) === String(chosen.roomId));
+    return { ...chosen, ...(fresh ?? (chosen.liveStatus === LIVE && { liveStatus: OFFLINE })) };
+  }
   const wanted = anchorId ? rooms.filter(room => String(room.anchorId) === anchorId).at(-1) : undefined;
   return wanted ?? rooms[0] ?? {};
 }

@@ -23,6 +23,8 @@ const PATIENCE = 8000;
 const CONTROLS = 5000;
 /** After a break of the line, or of the anchor's. */
 const AGAIN = 5000;
+/** A picture that is late may still come; one that hasn't by then needs another connection. */
+const LATE = 20_000;
 
 const NOTICES: Readonly<Record<number, string | undefined>> = {
   0: '直播还未开始，\n等等主播！',
@@ -91,7 +93,7 @@ export class MatchLiveVideo2Component {
     const run = this.#run;
     this.loading.set(true);
     // A picture that comes later still counts: the player goes on.
-    this.#loadTimer = setTimeout(() => this.#fail(), PATIENCE);
+    this.#loadTimer = setTimeout(() => this.#fail(LATE), PATIENCE);
     this.#hideControlsLater();
 
     const { flvPullUrl = '', hlsPullUrl = '' } = this.roomInfo();
@@ -129,18 +131,18 @@ export class MatchLiveVideo2Component {
     }
   }
 
-  #fail(): void {
-    clearTimeout(this.#loadTimer);
+  /** The stream begins again, unless the room's fresh record says that it isn't live any more. */
+  #fail(pause: number): void {
     this.loading.set(false);
     this.streamError.set(true);
+    this.#againTimer = setTimeout(() => void this.#start(), pause);
     this.onerror.emit();
   }
 
-  /** The stream has ended or failed. It begins again, unless the room's fresh record says that it isn't live any more. */
+  /** The stream has ended or failed. */
   protected broken(): void {
     this.#unload();
-    this.#fail();
-    this.#againTimer = setTimeout(() => void this.#start(), AGAIN);
+    this.#fail(AGAIN);
   }
 
   #unload(): void {
@@ -154,7 +156,10 @@ export class MatchLiveVideo2Component {
   }
 
   protected pictureArrived(): void {
+    // A late word of a stream that has been given up.
+    if (!this.#player) return;
     clearTimeout(this.#loadTimer);
+    clearTimeout(this.#againTimer);
     this.loading.set(false);
     this.streamError.set(false);
   }
