@@ -18,6 +18,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { WEEK } from '@app/core/dates/spans';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { pollWhile } from '@app/core/screens/poll-while';
 import { whileShown } from '@app/core/screens/shown-page';
 import type { Id, RaceType } from '@app/core/sports/sport';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
@@ -51,6 +52,7 @@ import { ChatSettingService } from './settings/chat-setting-service';
 import { SupportBar } from './support/support-bar';
 
 const ANCHOR_ROOM = 3;
+const OPENS_MS = 30_000;
 const TIP_CLOSED = 'chatroom_tip_close_time';
 /** What taps are reported as. */
 const CLICKS = {
@@ -169,6 +171,14 @@ export class ChatRoomComponent {
       if (this.room.isCutOff) void this.getRoomInfoAndConnect();
       return () => this.#closePanels();
     });
+    // People wait here for the room to open.
+    pollWhile(
+      computed(() => this.shown() && this.room.isAwaited()),
+      OPENS_MS,
+      async () => {
+        if (!(Number(this.room.openTime()) > Date.now())) await this.getRoomInfoAndConnect();
+      },
+    );
     this.room.frames.pipe(takeUntilDestroyed()).subscribe(({ frame, added }) => {
       if (added) this.#newLine();
       if (frame.ctType === ChatKind.like && !sameId(frame.from, this.room.userId())) this.chatCanvas()?.likeButtonClick();

@@ -32,6 +32,9 @@ export interface RoomInfo {
   msgList?: ChatMessage[];
 }
 
+/** Whatever else the server says means that the room is not open yet. */
+const KNOWN: readonly number[] = [RoomStatus.entering, RoomStatus.open, RoomStatus.closed];
+
 const USERS_REFRESH = 10_000;
 const MODERATOR = 2;
 
@@ -50,6 +53,8 @@ export class RoomConnection {
   readonly status = signal<number>(RoomStatus.entering);
   /** The room could not be loaded; the status stays "entering". */
   readonly loadFailed = signal(false);
+  /** It has not opened yet, or could not be loaded. */
+  readonly isAwaited = computed(() => this.loadFailed() || !KNOWN.includes(this.status()));
   readonly roomId = signal<Id | undefined>(undefined);
   readonly openTime = signal<Id | undefined>(undefined);
   readonly userNumber = signal(0);
