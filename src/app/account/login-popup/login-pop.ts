@@ -107,10 +107,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
       }),
       this.#events.subscribe('thirdLogin', ({ type, needClose }) => void this.social.signIn(type, needClose)),
     ];
-    inject(DestroyRef).onDestroy(() => {
-      handles.forEach(handle => handle.unsubscribe());
-      this.#loginCache.isLogging = false;
-    });
+    inject(DestroyRef).onDestroy(() => handles.forEach(handle => handle.unsubscribe()));
   }
 
   ngOnInit(): void {
