@@ -17,4 +17,11 @@ test('the morning after, the app tells of today', async ({ page, standIn }) => {
   await expect(match.locator('event-timeline')).toBeVisible();
   await page.goBack();
   await expect(scores).toContainText('03-07');
+
+  // A schedule begins with the games of today, not with last night's as if they were still to come.
+  await page.goto('/#/data/bk/league/398/2');
+  const day = page.locator('page-league-schedule h2').first();
+  await expect(day).toContainText('3月6日');
+  await layAside(page, standIn, 24 * HOUR);
+  await expect(day).toContainText('3月7日');
 });

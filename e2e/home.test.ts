@@ -1,4 +1,5 @@
-import { enter, expect, holdBack, onTop, test } from './app.ts';
+import { HOUR } from '../src/app/core/dates/spans.ts';
+import { enter, expect, holdBack, layAside, onTop, test } from './app.ts';
 
 test('a visitor looks around the home tab: scores, another sport, a league, and a bad connection', async ({ page, standIn }) => {
   await enter(page);
@@ -32,11 +33,20 @@ test('a visitor looks around the home tab: scores, another sport, a league, and 
   await expect(tab('英超')).toHaveAttribute('aria-selected', 'true');
   await expect(home.locator('league-top')).toContainText('英超');
 
+  // Taken up again on a bad line, the league keeps its matches.
+  const matches = home.locator('embedded-match-list');
+  await expect(matches).toBeVisible();
+  standIn.faults.next('getLeagueHotMatchList', { answer: { status: 503 } });
+  const failed = page.waitForResponse(/getLeagueHotMatchList/);
+  await layAside(page, standIn, HOUR);
+  await (await failed).finished();
+  await expect(matches).toBeVisible();
+
   // Nothing of another tab stays under one that can't be loaded.
   standIn.faults.next('/api/new/home', { answer: { status: 503 } });
   await tab('德甲').click();
   await expect(home.getByText('加载失败')).toBeVisible();
-  await expect(home.locator('embedded-match-list')).toHaveCount(0);
+  await expect(matches).toHaveCount(0);
   await home.getByRole('button', { name: '点击重试' }).click();
   await expect(home.locator('league-top')).toContainText('德甲');
 });

@@ -1,5 +1,6 @@
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { User } from '../server/world/users.ts';
+import { networkError } from '../src/app/core/http/api-error';
 import { Cashier } from '../src/app/wallet/payments/cashier';
 import { ChargeWayIndex } from '../src/app/wallet/payments/payment-types';
 import type { Sale } from '../src/app/wallet/payments/sale';
@@ -83,6 +84,19 @@ export class Buying {
       { price: this.price, chargeWayIndex: CHANNELS[this.way], ...this.#by },
     );
     await quiet();
+  }
+
+  /** What is asked before the next payment gets no answer. */
+  failQuestion(): void {
+    const sale = this.#sales.get(this.phone);
+    if (!sale) throw new Error('No page is open');
+    let hasFailed = false;
+    const look: Sale['look'] = since => {
+      if (hasFailed) return sale.look(since);
+      hasFailed = true;
+      return Promise.reject(networkError());
+    };
+    this.#sales.set(this.phone, { ...sale, look });
   }
 
   /** In the payment page or app. */

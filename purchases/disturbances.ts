@@ -22,6 +22,23 @@ const PAID = { resultStatus: '9000' };
 export const DISTURBANCES: Record<string, Disturbance> = {
   nothing: { ways: ALL, times: 1, happens: one => one.buy() },
 
+  'the question before it fails': {
+    ways: ALL,
+    times: 1,
+    happens: async one => {
+      one.failQuestion();
+      await one.buy();
+    },
+  },
+  'the question before it fails, and the answer is lost': {
+    ways: ['wallet'],
+    times: 1,
+    happens: async one => {
+      one.failQuestion();
+      await one.tap('lost');
+    },
+  },
+
   'the answer is lost': { ways: ['wallet'], times: 1, happens: one => one.tap('lost') },
   'the answer is lost with the line, and he tries again': {
     ways: ['wallet'],

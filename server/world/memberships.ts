@@ -46,6 +46,12 @@ export class Memberships {
     return { ...user.vipInfo, icon: user.icon, nickName: user.nickName || user.account, needRenew: user.vipInfo.endTime - now < 30 * DAY };
   }
 
+  /** Now; a trial counts. */
+  isMember(user: User | undefined): boolean {
+    const record = user && this.record(user);
+    return !!record && record.vipStatus !== 2;
+  }
+
   /** A renewal begins where the period before ends. */
   buy(user: User, { month }: VipPackage): void {
     const from = this.#begin(user);

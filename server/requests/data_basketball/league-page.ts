@@ -80,8 +80,8 @@ function schedule(sports: Sports, body: Ask['body']): object {
   }
   const days = [...new Set(matches.map(gameDay))];
   const asked = String(body.date);
-  const isBefore = Number(body.upOrDown) === 1;
-  const day = isBefore ? days.findLast(one => one <= asked) : (days.find(one => one >= asked) ?? (body.first ? days.at(-1) : undefined));
+  const [isBefore, isAfter] = [1, 2].map(way => Number(body.upOrDown) === way);
+  const day = isBefore ? days.findLast(one => one <= asked) : (days.find(one => one >= asked) ?? (isAfter ? undefined : days.at(-1)));
   return {
     code: '1',
     ...answer,

@@ -18,7 +18,7 @@ export function insiderNews(server: StandIn): void {
 
   server.get('/api/brokeNews/list', (ask): BrokeNewsAnswer => {
     const sport = Number(ask.query.qiuFlag) === 2 ? 2 : 1;
-    const isVip = visitor(server, ask)?.vipInfo?.vipStatus === 0;
+    const isVip = world.memberships.isMember(visitor(server, ask));
     const today = dayNumber(sports.today);
     const matches = Array.from({ length: DAYS }, (_, ago) => sports.matchesOf(dayOfNumber(today - ago), sport).toReversed())
       .flat()

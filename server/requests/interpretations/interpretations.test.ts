@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 
 import { TEST_TIME } from '../../../scripts/test-clock.ts';
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { TjInterNote } from '../../../src/app/experts/notes/note-types.ts';
 import type { InterNoteItem, JieduInfo, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
 import { type RunningStandIn, startStandIn } from '../../stand-in.ts';
@@ -57,16 +58,22 @@ it('opens what comes with a purchase, and leads to nothing else', async () => {
   }
 });
 
-it('keeps a private text closed until it is unlocked', async () => {
-  const { articles, users } = standIn.world;
+it('keeps a private text closed until it is unlocked, or until two hours after its sale', async () => {
+  const { articles, clock, users } = standIn.world;
   const [first] = articles.privateOnes(onSale(one => articles.privateOnes(one).length > 0));
   const user = users.register({});
-  const read = (): Promise<object> => ask(`/api/videoJd/query/content?id=${first!.id}`, user);
+  const read = (reader = user): Promise<object> => ask(`/api/videoJd/query/content?id=${first!.id}`, reader);
   expect(await read()).toMatchObject({ isSuccess: false });
   await ask(`/api/free/pay?id=${first!.id}`, user);
   expect(await read()).toMatchObject({ isSuccess: true, data: { content: first!.content } });
   const { list } = await ask<{ list: ZxJieduItem[] }>(`/api/query/zx/jiedu?id=${first!.article.id}`, user);
   expect(list[0]?.looked).toBe(true);
+
+  const late = users.register({});
+  clock.forward(first!.sellEndTime - clock.now() + HOUR);
+  expect(await read(late)).toMatchObject({ isSuccess: false });
+  clock.forward(HOUR + 1);
+  expect(await read(late)).toMatchObject({ isSuccess: true });
 });
 
 it("hands a reader's note to the expert, who answers it or hides it", async () => {

@@ -1,3 +1,4 @@
+import { HOUR } from '../../../src/app/core/dates/spans.ts';
 import type { JieduListItem, JieduRaceItem } from '../../../src/app/interpretations/interpretation-list/jiedu-list-item.ts';
 import type { JieduInfo, JieduPick, JieduRace, ZxJieduItem } from '../../../src/app/interpretations/jiedu-info.ts';
 import type { Article, PrivateArticle } from '../../world/articles.ts';
@@ -17,6 +18,8 @@ const STATES = ['未开赛', '比赛中', '已完场', '已延期'];
 /** By the state of an article: put off is 8. */
 const CODES = [0, 1, 2, 8];
 const LOTTERY = { 3: { gameId: 401, gameDesc: '十四场' }, 4: { gameId: 402, gameDesc: '任选9' } };
+/** So long after its sale a private text is open to everyone, as the app tells those who come too late. */
+const SECRET = 2 * HOUR;
 /** Of an expert package: for single matches, and for the fourteen. */
 export const scopeOf = ({ raceType }: Article): 1 | 2 => (raceType < 3 ? 1 : 2);
 
@@ -135,7 +138,7 @@ export function privateRow(world: World, user: User | undefined, { id, article, 
     id,
     title,
     price,
-    looked: !!world.articles.lookOf(user, id) || user?.memberId === expert.id,
+    looked: !!world.articles.lookOf(user, id) || user?.memberId === expert.id || sellEndTime + SECRET < world.clock.now(),
     sellEnd: sellEndTime < world.clock.now(),
     sellEndTime,
     expert_level: expert.level,

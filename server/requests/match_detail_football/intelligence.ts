@@ -17,6 +17,8 @@ import type { World } from '../../world/world.ts';
 import { visitor } from '../shared/logged-in.ts';
 import { cluesOf, forecastOf } from './clues.ts';
 
+const ARTICLES = 3;
+
 /** What is written about a match of either sport. Small leagues have nothing. */
 export function intelligence(server: StandIn): void {
   const { world } = server;
@@ -34,7 +36,7 @@ export function intelligence(server: StandIn): void {
   });
   server.get('/api/brokeNews/byMatch', ask => {
     const match = written(world.sports.matchOfProvider(ask.query.qtMatchId));
-    const isMember = visitor(server, ask)?.vipInfo?.vipStatus === 0;
+    const isMember = world.memberships.isMember(visitor(server, ask));
     return match ? { isSuccess: true, data: newsOf(world, match, isMember) } : { isSuccess: false, errorMsg: '暂无爆料' };
   });
 }
@@ -43,7 +45,7 @@ function answerFor(server: StandIn, ask: Ask, match: Match): IntelligenceAnswer 
   const { world } = server;
   const random = new Random(`intelligence ${match.matchId}`);
   const { home, away } = match;
-  const isMember = visitor(server, ask)?.vipInfo?.vipStatus === 0;
+  const isMember = world.memberships.isMember(visitor(server, ask));
   const mayRead = isMember || world.sports.stateOf(match) === 2;
   const clues = (['home', 'away'] as const).flatMap(side => cluesOf(world.sports, match, side));
   const [ofHome, ofAway] = [injuries(world, match, 'home'), injuries(world, match, 'away')];
@@ -99,21 +101,17 @@ const injuries = ({ sports }: World, match: Match, side: Side): InjuryEntry[] =>
     };
   });
 
-function articles(world: World, match: Match): MatchArticleItem[] {
-  const random = new Random(`articles ${match.matchId}`);
-  const experts = world.experts.all.filter(({ qiuFlag }) => qiuFlag === match.sport);
-  return Array.from({ length: random.int(0, 3) }, (_, place) => {
-    const { icon, nickName } = random.pick(experts);
-    return {
-      id: match.matchId * 10 + place,
-      title: `${match.home.name}对阵${match.away.name}：${random.pick(['谁能控制中场', '别只看排名，先看赛程', '伤停之后，主队还剩下几张能改变比赛的牌'])}`,
-      icon,
-      nickname: nickName,
-      lookerCount: random.int(12, 4200),
-      createTime: Math.min(world.clock.now(), match.kickOff) - random.int(1, 30) * HOUR,
-    };
-  });
-}
+/** The most read interpretations of it: those on two matches are named after their first. */
+const articles = (world: World, match: Match): MatchArticleItem[] =>
+  world.articles
+    .on(match)
+    .filter(({ picks: [first] }) => first?.match === match)
+    .map(article => {
+      const { id, title, publishTime: createTime, expert } = article;
+      return { id, title, icon: expert.icon, nickname: expert.nickName, lookerCount: world.buyers.countOf(article), createTime };
+    })
+    .sort((one, other) => other.lookerCount - one.lookerCount)
+    .slice(0, ARTICLES);
 
 /** Members read it before the others; after the match everyone may. `showInfo` says whether this reader may. */
 export function newsOf(world: World, match: Match, isMember = false): BrokeNewsItem | null {

@@ -194,9 +194,8 @@ function singleMatches(server: StandIn): void {
     if (marked) {
       if (!windMarks.isForSale(marked) || windMarks.maySee(user, marked))
         throw new Refusal('not_for_sale', '该场风向标无需购买或暂不可购买');
-      const vip = memberships.record(user);
       const { price, noVipPrice } = models.price(6);
-      const { due, use } = withCoupon(server, user, offerId, vip && vip.vipStatus !== 2 ? price : noVipPrice);
+      const { due, use } = withCoupon(server, user, offerId, memberships.isMember(user) ? price : noVipPrice);
       const hand = (): void => {
         use();
         windMarks.unlock(user, marked);

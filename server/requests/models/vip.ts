@@ -15,11 +15,7 @@ const NEWS = 99;
 export function vipModels(server: StandIn): void {
   const { sports, memberships } = server.world;
 
-  const isMember = (ask: Ask): boolean => {
-    const user = visitor(server, ask);
-    const record = user && memberships.record(user);
-    return !!record && record.vipStatus !== 2;
-  };
+  const isMember = (ask: Ask): boolean => memberships.isMember(visitor(server, ask));
   const members = (ask: Ask): void => {
     if (!isMember(ask)) throw new Refusal('need_vip', '需要开通会员才能看哦');
   };

@@ -33,7 +33,7 @@ export function windMarks(server: StandIn): void {
     return {
       success: true,
       windMark: match ? { [match.qtMatchId]: windMarks.record(match, user) } : {},
-      isVip: !!vipInfo && vipInfo.vipStatus !== 2,
+      isVip: memberships.isMember(user),
       hasData: !!match && windMarks.expertsOn(match) > 0,
       ...(vipInfo && { vipInfo }),
     };
@@ -56,8 +56,7 @@ export function windMarks(server: StandIn): void {
   server.post('/api/vip/saveLockInfo', ask => {
     const user = loggedIn(server, ask);
     const match = sports.matchById(ask.body.tjRaceId);
-    const vip = memberships.record(user);
-    if (!vip || vip.vipStatus === 2) throw new Refusal('no_vip', '开通会员后可免费解锁');
+    if (!memberships.isMember(user)) throw new Refusal('no_vip', '开通会员后可免费解锁');
     if (!match || !windMarks.isForSale(match)) throw new Refusal('match_started', '请完场后再查看');
     if (!windMarks.maySee(user, match)) {
       if (windMarks.freeIsUsed(user)) throw new Refusal('no_free', '今日免费次数已用完');

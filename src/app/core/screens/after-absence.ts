@@ -45,7 +45,8 @@ function onceOnline(act: () => void): void {
 
 /**
  * Renews what goes by the clock once the app is taken up again after long, or on another day; a page that is covered then
- * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left. Call it in the constructor.
+ * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left. Nobody is told when it fails. Call
+ * it in the constructor.
  */
 export function afterAbsence(renew: () => unknown): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -58,7 +59,13 @@ export function afterAbsence(renew: () => unknown): void {
       absence.entered();
       if (ended === known || host.closest('.ion-page-hidden')) return;
       known = ended;
-      untracked(renew);
+      void untracked(async () => {
+        try {
+          await renew();
+        } catch (error) {
+          console.warn('renewing a screen', error);
+        }
+      });
     },
     { injector: inject(EnvironmentInjector), manualCleanup: true },
   );

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { EncryptService } from '../encrypt/encrypt-service';
 import { accepted, type ApiAnswer, whenAccepted } from '../http/answers';
 import { systemError } from '../http/api-error';
-import { AppHttp } from '../http/app-http';
+import { AppHttp, type RequestOptions } from '../http/app-http';
 import { path } from '../http/paths';
 import { LoginCache } from '../login/login-cache';
 import { AlertService } from '../overlays/alert-service';
@@ -38,10 +38,10 @@ export class UserCenterService {
   // ---- The user record ----
 
   /** Refreshes the user record for the whole app. An answer without one, or for a login that is over, leaves what is known. */
-  async index(type = 1): Promise<UserCenterAnswer> {
+  async index(options?: Pick<RequestOptions, 'silent'>): Promise<UserCenterAnswer> {
     const token = this.#login.getLoginToken();
     try {
-      const answer = accepted(await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type } }));
+      const answer = accepted(await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type: 1 }, ...options }));
       if (!answer.userInfo || token !== this.#login.getLoginToken()) throw systemError();
       this.#root.saveUserCache(answer);
       return answer;

@@ -31,8 +31,9 @@ export class PushOrdering {
     let running: PushOrderInfo | undefined;
     let balance: number;
     try {
-      running = (await request(this.#push.checkExpire(expertId))).orderInfo;
-      if (running?.buyCount) {
+      const { orderInfo } = await request(this.#push.checkExpire(expertId));
+      if (Number(orderInfo?.buyCount) > 0) running = orderInfo;
+      if (running) {
         if (!(await this.#buyAgain(running))) return;
         // Who has been told of one order wants the next.
         this.#cashier.forget(sale.name);
@@ -47,7 +48,7 @@ export class PushOrdering {
       return;
     }
 
-    const start = running?.buyCount ? undefined : await request(this.#startLine(expertId));
+    const start = running ? undefined : await request(this.#startLine(expertId));
     if (!(await this.#ask([`您将支付${term.saleAmount}金币订购专家包月服务`, termLine(expert, term), start], '确认支付'))) return;
     await request(this.#cashier.pay(sale, { price: term.saleAmount }));
   }
@@ -67,7 +68,7 @@ export class PushOrdering {
 
   async #startLine(expertId: number): Promise<string> {
     const { count } = await this.#push.countExpertTodaySendSuccMatch(expertId).catch(() => ({ count: 0 }));
-    return `提示：有效期自${count ? '明' : '今'}日起计算`;
+    return `提示：有效期自${Number(count) > 0 ? '明' : '今'}日起计算`;
   }
 
   /** True only for the button that goes on; without one there is nothing but to read. */

@@ -1,5 +1,6 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
 
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { type BrokeNewsItem, BrokeNewsService } from '@app/match_detail_football';
 import { TimeAgoPipe } from '@app/ui/pipes/time-ago-pipe';
@@ -80,6 +81,8 @@ export class InsiderTeaser {
   protected readonly waiting = signal(true);
 
   constructor() {
+    // A member's report is not for who comes after him.
+    forEachUser(() => this.#load(), { forget: () => this.brokeNews.set(undefined) });
     effect(() => {
       this.refreshes();
       untracked(() => void this.#load());

@@ -82,7 +82,10 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly homeTabList = signal<readonly HomeTabEntry[]>([]);
   readonly selectTab = signal<HomeTabEntry | undefined>(undefined);
   readonly adIcon = signal<FloatAd | undefined>(undefined);
-  readonly league = signal<ShownLeague | undefined>(undefined);
+  /** A refresh brings the same league: its head and its matches stay meanwhile. */
+  readonly league = signal<ShownLeague | undefined>(undefined, {
+    equal: (one, other) => one?.qtLeagueId === other?.qtLeagueId && one?.sport === other?.sport,
+  });
   readonly season = linkedSignal<ShownLeague | undefined, string | undefined>({ source: this.league, computation: () => undefined });
   /** The parts of the world cup's block. */
   protected readonly worldCup = signal('');

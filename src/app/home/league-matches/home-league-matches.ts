@@ -1,7 +1,7 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, effect, inject, input, untracked } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { PagedList } from '@app/core/lists/paged-list';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import type { MatchRow } from '@app/matches';
@@ -9,14 +9,20 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 
 import { EmbeddedMatchList } from './embedded-match-list';
 
+interface Choice {
+  leagueId: number;
+  season: string;
+  raceType: number;
+}
+
 /** The matches of a league that matter now. */
 @Component({
   selector: 'home-league-matches',
   imports: [EmbeddedMatchList, EmptyBlock],
   template: `
     <h2 class="k-sec">今日赛事</h2>
-    @if (matches.value()?.length) {
-      <embedded-match-list [matchList]="matches.value() ?? []" [raceType]="raceType() === 2 ? 2 : 1" [shown]="shown()" />
+    @if (matches.rows().length) {
+      <embedded-match-list [matchList]="matches.rows()" [raceType]="raceType() === 2 ? 2 : 1" [shown]="shown()" />
     } @else {
       <k-empty-block empty="暂无数据哦" [answer]="matches" />
     }
@@ -41,18 +47,27 @@ export class HomeLeagueMatchesComponent {
   /** 1 football, 2 basketball. */
   readonly raceType = input.required<number>();
   readonly shown = input.required<boolean>();
+  /** Counts the page's refreshes. */
+  readonly refreshes = input.required<number>();
 
-  protected readonly matches = new LatestAnswer(
-    () => {
-      const season = this.season();
-      return season === undefined ? undefined : { leagueId: this.leagueId(), season, raceType: this.raceType() };
-    },
-    async ({ leagueId, season, raceType }) => {
+  protected readonly matches = new PagedList<MatchRow, Choice>(
+    async (_, { leagueId, season, raceType }) => {
       type Answer = SportsAnswer & { matchList?: MatchRow[] };
-      if (raceType === FOOTBALL) return sportsData(await this.#data.getFtLeagueHotMatchList<Answer>(leagueId, season))?.matchList;
-      return raceType === BASKETBALL
-        ? sportsData(await this.#data.getBkLeagueHotMatchList<Answer>(leagueId, season))?.matchList
-        : undefined;
+      if (raceType !== FOOTBALL && raceType !== BASKETBALL) return { rows: [], hasNext: false };
+      const answer =
+        raceType === FOOTBALL
+          ? await this.#data.getFtLeagueHotMatchList<Answer>(leagueId, season)
+          : await this.#data.getBkLeagueHotMatchList<Answer>(leagueId, season);
+      return { rows: sportsData(answer)?.matchList ?? [], hasNext: false };
     },
+    { empties: true },
   );
+
+  constructor() {
+    effect(() => {
+      this.refreshes();
+      const [leagueId, season, raceType] = [this.leagueId(), this.season(), this.raceType()];
+      if (season !== undefined) untracked(() => void this.matches.first({ leagueId, season, raceType }).catch(console.warn));
+    });
+  }
 }

@@ -58,6 +58,7 @@ export class BallLive {
   readonly shown = input(false);
   readonly onChangeRace = output<{ target: number }>();
 
+  /** The day that the lists are of. */
   protected readonly time = signal(Date.now());
   protected readonly sports = [
     { index: 1, name: '足球' },
@@ -118,7 +119,6 @@ export class BallLive {
 
   /** Loads everything anew, the chosen match's video and chat count too. */
   async doRefresh(refresher?: Pick<HTMLIonRefresherElement, 'complete'>): Promise<void> {
-    this.time.set(Date.now());
     this.loading.set(true);
     await this.#getMatchInfo();
     this.#selectedId.set('');
@@ -163,6 +163,7 @@ export class BallLive {
       const [live, later] = await this.#queryLists();
       if (run !== this.#run) return;
       this.failed.set(false);
+      this.time.set(Date.now());
       if (live) this.liveList.set(live);
       if (later) this.liveTimeList.set(later);
     } catch (error) {

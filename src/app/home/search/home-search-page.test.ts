@@ -57,7 +57,12 @@ describe('HomeSearchPage', () => {
     propose({ isSuccess: true, list: [{ keyWord: '巴黎' }] });
     await pass(0);
     expect(page().textContent).not.toContain('巴黎');
-    expect([...page().querySelectorAll('[role=tab]')].map(({ textContent }) => textContent.trim())).toEqual(['全部', '联赛', '专家']);
+    const tabs = (): string[] => [...page().querySelectorAll('[role=tab]')].map(({ textContent }) => textContent.trim());
+    expect(tabs()).toEqual(['全部', '联赛', '专家']);
+    // Asked for again in vain, what was found stays whole.
+    post.mockRejectedValueOnce({});
+    await tap('搜索');
+    expect(tabs()).toHaveLength(3);
   });
 
   it('remembers only words that found something', async () => {

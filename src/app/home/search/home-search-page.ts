@@ -112,8 +112,9 @@ export class HomeSearchPage {
   protected searchInit(): void {
     if (!this.inputWord().trim()) return;
     this.#leaveTyping();
+    // The same word may be asked for again, and that may fail.
+    if (this.#word !== this.inputWord()) this.tabs.set([]);
     this.#word = this.inputWord();
-    this.tabs.set([]);
     this.#show(SearchType.all);
   }
 
@@ -129,12 +130,12 @@ export class HomeSearchPage {
   async #search(page: number, search: Search, isNewest: () => boolean): Promise<ListPage<SearchSection, Search>> {
     const { word = '', type = SearchType.all } = search ?? {};
     const { result = [] } = accepted(await this.#home.searchForContent<SearchAnswer>(word, type, page));
-    if (isNewest() && result.length) this.#found(word, type, result);
+    if (isNewest()) this.#found(word, type, result);
     return { rows: result, hasNext: type !== SearchType.all && result[0]?.tagCode === NEXT_PAGE };
   }
 
   #found(word: string, type: number, sections: readonly SearchSection[]): void {
-    this.#home.cacheWord(HISTORY, word);
+    if (sections.length) this.#home.cacheWord(HISTORY, word);
     this.catchWords.set(this.#home.getHistoryWord(HISTORY));
     if (type !== SearchType.all) return;
     this.tabs.set([ALL, ...sections.map(({ resultType, tab }) => ({ type: resultType, label: tab }))]);

@@ -26,7 +26,7 @@ const PAID = 2;
 
 /** An activity's price holds instead of the full one, but not where the coins may come back. */
 export const activityOf = ({ notWinRefund, discountId, discountPrice }: JieduOnSale): number | undefined =>
-  notWinRefund || !discountPrice ? undefined : discountId;
+  notWinRefund || !Number(discountPrice ?? 0) ? undefined : discountId;
 
 const priceOf = (one: JieduOnSale): number | undefined => (activityOf(one) ? one.discountPrice : one.price);
 

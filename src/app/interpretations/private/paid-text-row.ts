@@ -62,7 +62,10 @@ export abstract class PaidTextRow {
   #buy(item: ZxJieduItem): Promise<void> {
     const isHere = this.#nav.onThisPage();
     const interpretation = { expert_level: this.payment.feeEntry ? VIDEO_EXPERT : undefined, ...item };
-    const isHis = async (): Promise<boolean> => !isRefused(await queryJdContent(this.#http, item.id));
+    const isHis = async (): Promise<boolean> => {
+      const answer = await queryJdContent(this.#http, item.id);
+      return !isRefused(answer) && !!answer.data;
+    };
     return this.#purchase.buy({ interpretation, ...this.payment, isHis }, paid => paid && this.#show(item, isHere()));
   }
 

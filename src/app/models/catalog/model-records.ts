@@ -129,7 +129,8 @@ export interface BestModel {
   unlockAddress?: number | string;
 }
 
-export const isSubscribed = (subscription: ModelSubscription | undefined): boolean => !!subscription && subscription.modelStatus !== 2;
+export const isSubscribed = (subscription: ModelSubscription | undefined): boolean =>
+  !!subscription && Number(subscription.modelStatus) !== 2;
 
 /** How long an offer runs. */
 export function offerLength({ month, featuresDo }: SubscriptionOffer): string {

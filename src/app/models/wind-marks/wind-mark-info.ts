@@ -42,6 +42,8 @@ export interface WindMarkInfo {
   data?: WindMarkData;
 }
 
+export const isUnlocked = (mark: WindMarkInfo | undefined): boolean => Number(mark?.unlock) === 1;
+
 /** By the provider's id of the match. */
 export type WindMarkMap = Partial<Record<string, WindMarkInfo>>;
 

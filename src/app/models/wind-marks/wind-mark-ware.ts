@@ -3,7 +3,7 @@ import type { Ware } from '@app/wallet';
 
 import { WIND_MARK } from '../catalog/model-types';
 import type { SpecialService } from '../catalog/special-service';
-import type { WindMarkInfo } from './wind-mark-info';
+import { isUnlocked, type WindMarkInfo } from './wind-mark-info';
 import type { WindMarkService } from './wind-mark-service';
 
 interface Match {
@@ -28,7 +28,7 @@ export const windMarkWare = (
       windMarks.queryWindMarkByFixId(qtMatchId, sport),
       special.queryModelVipPrice(WIND_MARK, true),
     ]);
-    return { isHis: windMark?.[String(qtMatchId)]?.unlock === 1, price: isMember ? now.price : now.noVipPrice };
+    return { isHis: isUnlocked(windMark?.[String(qtMatchId)]), price: isMember ? now.price : now.noVipPrice };
   },
   take: ({ offerId }) => windMarks.payByGildo(mark, offerId),
   order: ({ offerId }, way) => windMarks.payForWindmarkr(mark, way, offerId),

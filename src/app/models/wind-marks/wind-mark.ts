@@ -15,7 +15,7 @@ import type { ModelPrice } from '../catalog/model-records';
 import { WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 import { HOST } from './unlock-way';
-import { outcomeNames, type WindMarkMap, type WindMarkMatch } from './wind-mark-info';
+import { isUnlocked, outcomeNames, type WindMarkMap, type WindMarkMatch } from './wind-mark-info';
 import { WindMarkMapComponent } from './wind-mark-map';
 import { WindMarkRings } from './wind-mark-rings';
 import { WindMarkService } from './wind-mark-service';
@@ -126,7 +126,7 @@ export class WindMarkComponent {
     const sport = this.qiuFlag();
     const marks = this.windMark();
     const mark = marks?.[String(match.qtMatchId)];
-    const unlocked = mark?.unlock === 1;
+    const unlocked = isUnlocked(mark);
     const { status, score, elapsedTime, remainTime } = this.#live()[String(match.matchId)] ?? match;
     const state = MatchStatus.matchComplete(status, sport) ? 'final' : MatchStatus.matching(status, sport) ? 'live' : undefined;
     const goals = state ? score?.[WHOLE[sport] ?? 1] || score?.[0] : undefined;
@@ -146,7 +146,7 @@ export class WindMarkComponent {
       stateText: state === 'final' ? '已完场' : state === 'live' ? clock : unplayedText(status, sport),
       league: [sport === BASKETBALL ? match.matchNoCn : match.matchNo, match.leagueName].filter(Boolean).join(' '),
       when: `${match.matchDate?.slice(5) ?? ''} ${match.matchTime ?? ''}`,
-      open: unlocked && mark.data ? mark : undefined,
+      open: unlocked && mark?.data ? mark : undefined,
       locked: !!marks && !unlocked,
     };
   }

@@ -7,7 +7,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { promotionDefaults } from '@app/core/config/promotion';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { errorText } from '@app/core/http/api-error';
+import { errorText, isLoggedOut } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -159,20 +159,20 @@ export class UserCenterPage extends ShownTab {
     else this.#refreshLoginData();
   }
 
-  protected async doRefresh(refresher?: EventTarget | null, isQuiet = false): Promise<void> {
+  protected async doRefresh(refresher?: EventTarget | null, silent = false): Promise<void> {
     const token = this.#login.getLoginToken();
     try {
       if (!token) return;
-      await this.#service.index();
+      await this.#service.index({ silent });
       this.#refreshLoginData();
     } catch (error) {
       // On a slow line somebody else may have logged in meanwhile, or nobody is any more.
       if (token !== this.#login.getLoginToken()) return;
-      if (errorText(error).includes('未登录')) {
+      if (isLoggedOut(error) || errorText(error).includes('未登录')) {
         this.#login.clearUserCache();
         this.#login.clearLoginCache();
         this.#initData();
-      } else if (!isQuiet) void this.#alert.msg('加载异常，请稍后再试', 1200);
+      } else if (!silent) void this.#alert.msg('加载异常，请稍后再试', 1200);
     } finally {
       void (refresher as HTMLIonRefresherElement | undefined)?.complete();
     }

@@ -105,7 +105,7 @@ export abstract class VipPurchaseBase implements OnInit {
     if (!answer.isSuccess || !answer.configs?.length) throw answer;
     if (answer.vipInfo) this.#root.saveVipInfo(answer.vipInfo);
     this.ableBalance.set(answer.balance ?? 0);
-    this.#payType.set(answer.payType ?? this.#payType());
+    this.#payType.set(Number(answer.payType ?? this.#payType()));
     this.#maxChargeAmount = answer.alipayMaxAmount ?? 0;
     const rows = packagesFor(answer);
     const chosen = rows.find(({ id }) => id === this.selectedVip()?.id);

@@ -9,8 +9,8 @@ it.each([
   ['a member whom the server favours', { isDiscount: true, vipInfo: {} }, 94.05],
   ['any other member', { isDiscount: false, vipInfo: {} }, 99],
 ])('gives the first-purchase discount to the right users: %s', (_, answer, price) => {
-  const other = { id: 2, month: 3, price: 78 };
-  expect(packagesFor({ configs: [FIRST, other], ...answer })).toEqual([expect.objectContaining({ price }), other]);
+  const other = { id: 2, month: 3, price: '78' as unknown as number };
+  expect(packagesFor({ configs: [FIRST, other], ...answer })).toMatchObject([{ price }, { id: 2, price: 78 }]);
 });
 
 const time = (text: string): number => new Date(text).getTime();

@@ -18,7 +18,7 @@ export const vipWare = (vip: VipService, users: UserCenterService, { id, price }
     const { orderCount, vipMemberId = '' } = config.vipInfo ?? {};
     const orders = orderCount ? ((await users.queryVipOrderRecord(1, String(vipMemberId))) as VipOrderPage).pageList : [];
     return {
-      lastOrder: Math.max(0, ...(orders ?? []).map(({ month, createTime }) => (month ? createTime : 0))),
+      lastOrder: Math.max(0, ...(orders ?? []).map(({ month, createTime }) => (Number(month) ? createTime : 0))),
       price: packagesFor(config).find(pack => pack.id === id)?.price,
     };
   },
@@ -36,7 +36,7 @@ export const vipWare = (vip: VipService, users: UserCenterService, { id, price }
 /** With the first-purchase discount, for whom it is meant. */
 export function packagesFor({ configs = [], isDiscount, vipInfo }: VipPriceConfig): VipPackage[] {
   // One whose price didn't come can't be sold.
-  const onSale = configs.filter(({ price }) => price > 0);
+  const onSale = configs.map(pack => ({ ...pack, price: Number(pack.price) })).filter(({ price }) => price > 0);
   if (!isDiscount && vipInfo) return onSale;
   return onSale.map(pack => {
     const { firstDiscount, discount } = pack.featuresDo ?? {};

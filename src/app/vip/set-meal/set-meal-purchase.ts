@@ -50,7 +50,7 @@ export class SetMealPurchase {
     try {
       const expertId = meal.pkgExpertType === ONE_EXPERT ? meal.pkgExpertId : undefined;
       const count = accepted(await this.#service.getSetMealCount(expertId));
-      const balance = count.balance ?? 0;
+      const balance = Number(count.balance ?? 0);
       const left = viewsLeft(count, scope);
       const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
       if (!this.#isHere()) return;

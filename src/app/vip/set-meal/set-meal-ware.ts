@@ -24,7 +24,7 @@ export const setMealWare = (
       setMeals.getSetMealList(scope, 1, MOST_ON_SALE),
     ]);
     return {
-      lastOrder: orders.data?.[0]?.createTime ?? 0,
+      lastOrder: Math.max(0, ...(orders.data ?? []).map(({ createTime }) => createTime)),
       price: onSale.data?.find(meal => meal.id === id)?.discountAmount,
     };
   },

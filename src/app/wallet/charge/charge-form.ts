@@ -40,6 +40,7 @@ export class ChargeForm {
     return !!amount && !!channel && !(amount > (channel.moneyMax ?? Infinity)) && (this.chargeType() !== bankCard || this.hasCard());
   });
 
+  /** Loaded anew, after a payment page or a login, it keeps what the user has chosen. */
   take(info: ChargeInfo): void {
     this.channels.set({
       [alipay]: { status: !!info.haveAlipay, moneyMax: info.maxAlipay, moneyInfo: info.alipayInfo ?? '' },
@@ -47,27 +48,39 @@ export class ChargeForm {
       [bankCard]: { status: !!info.haveLianlian, moneyMax: info.maxBank, moneyInfo: info.llInfo ?? '' },
     });
     this.existRealName.set(!!info.existRealName);
-    this.moneyModels.set(info.moneyModels ?? []);
-    this.moneyModel.set(info.moneyModels?.find(({ defTag }) => defTag === 1));
+    const packages = info.moneyModels ?? [];
+    this.moneyModels.set(packages);
+    this.moneyModel.update(chosen => packages.find(({ id }) => id === chosen?.id) ?? packages.find(({ defTag }) => Number(defTag) === 1));
+    this.#takeCards(info.chargeModels);
   }
 
   takeChannels(list: ChargeWay[]): void {
     const order = (way: ChargeWay): number => way.memberChargeWayGroup?.sortIndex ?? 0;
-    const sorted = list.filter(({ payPlatform }) => PLATFORMS[payPlatform]).sort((a, b) => order(a) - order(b));
-    if (!sorted[0]) return;
+    const sorted = list
+      .map(way => ({ ...way, payPlatform: Number(way.payPlatform) }))
+      .filter(({ payPlatform }) => PLATFORMS[payPlatform])
+      .sort((a, b) => order(a) - order(b));
+    const [first] = sorted;
+    if (!first) return;
     this.chargeTypeList.set(sorted);
-    this.chargeType.set(sorted[0].payPlatform);
+    this.chargeType.update(chosen => sorted.find(({ payPlatform }) => payPlatform === chosen)?.payPlatform ?? first.payPlatform);
   }
 
   /** The member's cards, and the channel that he used last unless one is chosen. */
-  selectDefaultChargeType(saved: SavedChargeWay[] = []): void {
+  selectDefaultChargeType(saved?: SavedChargeWay[]): void {
+    const [last] = this.#takeCards(saved);
+    this.chargeType.update(
+      chosen => chosen ?? last?.chargeIndex ?? [alipay, wechat, bankCard].find(platform => this.channels()[platform]?.status),
+    );
+  }
+
+  /** Answers the saved ways that are open. */
+  #takeCards(saved: SavedChargeWay[] = []): SavedChargeWay[] {
     const open = saved.filter(({ chargeIndex }) => this.channels()[chargeIndex]?.status);
-    const cards = open.filter(({ chargeIndex }) => chargeIndex === bankCard);
+    const cards = open.filter(({ chargeIndex }) => Number(chargeIndex) === bankCard);
     this.chargeModels.set(cards);
     this.chargeModel.update(inUse => cards.find(({ id }) => id === inUse?.id) ?? cards[0]);
-    this.chargeType.update(
-      chosen => chosen ?? open[0]?.chargeIndex ?? [alipay, wechat, bankCard].find(platform => this.channels()[platform]?.status),
-    );
+    return open;
   }
 }
 

@@ -6,6 +6,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/config/promotion';
 import { Events } from '@app/core/events/events';
 import { isLoggedOut } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -101,6 +102,7 @@ export class ChargePage {
     else this.#loaded.set(false);
     const login = inject(Events).subscribe('loginSuccess', () => void this.refresh());
     inject(DestroyRef).onDestroy(() => login.unsubscribe());
+    forEachUser(() => undefined, { forget: () => this.form.bankCard.set('') });
   }
 
   ionViewWillEnter(): void {

@@ -166,4 +166,9 @@ export class CouponConfirmComponent implements OnInit {
   }
 }
 
-const marksEnd = (coupon: CouponInfo): CouponInfo => ({ ...coupon, expredTip: endsSoon(coupon) });
+/** Servers write the kind as number or text. */
+const marksEnd = (coupon: CouponInfo): CouponInfo => ({
+  ...coupon,
+  couponType: Number(coupon.couponType),
+  expredTip: endsSoon(coupon),
+});

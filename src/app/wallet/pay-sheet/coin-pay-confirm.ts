@@ -61,7 +61,7 @@ class CoinPayConfirmComponent implements OnInit {
   readonly #price = computed(() => {
     const { sale, offered, purse } = this.request();
     if (offered.coupons && !this.choice()) return undefined;
-    return priceFor(this.type(), sale.price ?? 0, purse, this.choice()?.coupon);
+    return priceFor(this.type(), Number(sale.price ?? 0), purse, this.choice()?.coupon);
   });
   readonly #lacksCoins = computed(() => this.balance < (this.#price() ?? 0));
   /** The button rests until it can say what is paid, and with what. */
@@ -149,9 +149,10 @@ class CoinPayConfirmComponent implements OnInit {
   #offerId(): number | undefined {
     const { offered, purse } = this.request();
     const ids: Partial<Record<OfferTypeCode, number>> = {
-      [OfferType.setMeal]: purse.memPkgId,
+      // Without an id it is still no payment in full.
+      [OfferType.setMeal]: purse.memPkgId ?? 0,
       [OfferType.coupon]: this.choice()?.coupon?.id,
-      [OfferType.discountCard]: purse.zkkId,
+      [OfferType.discountCard]: purse.zkkId ?? 0,
       [OfferType.activity]: offered.activity,
     };
     return ids[this.type()];

@@ -4,13 +4,14 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 
 import { CouponService } from '../coupons/coupon-service';
+import type { CoinPayRequest } from '../pay-sheet/coin-pay-confirm';
 import { Cashier } from './cashier';
 import { PayStatus } from './payment-types';
 import { type Choice, type End, Purchases } from './purchase';
-import type { Sale } from './sale';
+import type { Purse, Sale } from './sale';
 import type { Sold } from './told';
 
-const alert = { msg: vi.fn(), ask: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
+const alert = { msg: vi.fn(), ask: vi.fn(), createModal: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
 const nav = { push: vi.fn(), onThisPage: () => () => isHere };
 const [renew, screen, close] = [vi.fn(), vi.fn(), vi.fn()];
 let isHere: boolean;
@@ -25,12 +26,13 @@ async function tell(sold: Sold, end: End, choice: Choice = { price: 8 }): Promis
   return [[...told, ...asked].join(), close.mock.calls.length > 0, renew.mock.calls.length > 0];
 }
 
-const refusal = (errorCode: string): End => ({ is: 'refused', error: { errorCode, errorMsg: '已停售' } });
+const refusal = (errorCode: string): End & { is: 'refused' } => ({ is: 'refused', error: { errorCode, errorMsg: '已停售' } });
 const byChannel = (status: 2 | 5): End => ({ is: 'refused', error: { errorCode: 'channel', errorMsg: '银行系统维护' }, status });
 const [CHANNEL_ERROR, NO_SUPPORT] = [PayStatus.error, PayStatus.noSupport];
 
 beforeEach(() => {
   vi.resetAllMocks();
+  alert.ask.mockResolvedValue(true);
   isHere = true;
   TestBed.configureTestingModule({
     providers: [
@@ -56,12 +58,45 @@ it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
   ['what he did', 'tj', { is: 'givenUp', msg: '您已取消支付' }, '您已取消支付', false, false],
   ['nothing he knows', 'windMark', { is: 'givenUp', msg: '您已取消支付' }, '', false, false],
   ['a question', 'windMark', { is: 'unknown' }, '支付结果查询', false, true],
+  [
+    'that nobody answered, and leaves all as it is',
+    'special2',
+    { is: 'unknown', error: refusal('network_error').error },
+    '已停售',
+    false,
+    false,
+  ],
 ])('tells %s', async (_, sold, end, told, closes, renews) => {
   expect(await tell(sold, end)).toEqual([told, closes, renews]);
+});
+
+it('leaves the page alone that looks for a payment in vain: loaded anew it would look again, for ever', async () => {
+  vi.spyOn(Purchases.prototype, 'find').mockResolvedValue({ is: 'unknown' });
+  await TestBed.inject(Cashier).find({ sold: 'vip', name: 'membership', look: () => Promise.resolve({}), renew });
+  expect(renew).not.toHaveBeenCalled();
 });
 
 it('asks nothing above the page that came next, but tells of what was paid', async () => {
   isHere = false;
   expect(await tell('windMark', { is: 'unknown' })).toEqual(['', false, true]);
   expect(await tell('windMark', { is: 'paid', when: 'now' })).toEqual(['恭喜您解锁成功必发倾向', true, true]);
+});
+
+it('loads nothing anew for who knows enough of a payment that has no end yet', async () => {
+  alert.ask.mockResolvedValue(false);
+  expect(await tell('windMark', { is: 'unknown' })).toEqual(['支付结果查询', false, false]);
+});
+
+it('offers other ways to pay when the coins that a server speaks of do not suffice', async () => {
+  // It writes numbers as text, and leaves out the coins themselves.
+  const purse = (): Promise<Purse> => Promise.resolve({ zkkNum: '0', zkkWorth: '8' } as unknown as Purse);
+  const sheets = (): CoinPayRequest[] => alert.createModal.mock.calls.map(([, { request }]) => request as CoinPayRequest);
+  vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue(refusal('need_charge'));
+  const sale: Sale = { sold: 'tj', name: 'one', price: 28, look: () => Promise.resolve({}), renew };
+  await TestBed.inject(Cashier).sell(sale, { text: '查看红人推荐', purse });
+  await sheets()[0]?.pay({ price: 28 }, close);
+  expect(sheets().map(({ purse }) => purse)).toEqual([
+    { zkkNum: 0, zkkWorth: 8 },
+    { zkkNum: 0, zkkWorth: 8, gildo: 0 },
+  ]);
 });

@@ -28,6 +28,10 @@ const PENDING = '支付结果查询中，如您已支付成功，请过几分钟
 const isShort = (error: { errorCode?: unknown }): boolean =>
   ['need_charge', '101', 'wallet.not.enough'].includes(String(error.errorCode).trim());
 
+/** Servers write numbers as text too, and "100" comes before "28". */
+const inNumbers = (purse: Purse): Purse =>
+  Object.fromEntries(Object.entries(purse).flatMap(([name, value]) => (value === undefined ? [] : [[name, Number(value)]])));
+
 /** The server said no: neither was a login missing, nor does the same payment run already. */
 const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && error.errorCode !== PAYING;
 
@@ -54,7 +58,7 @@ export class Cashier {
     const isHere = this.#nav.onThisPage();
     let purse: Purse;
     try {
-      purse = await offered.purse();
+      purse = inNumbers(await offered.purse());
     } catch (error) {
       void tellFailure(this.#alert, error);
       return;
@@ -66,7 +70,8 @@ export class Cashier {
       close();
       return this.offerCoins(sale, choice.price, purse.gildo);
     };
-    const reopen = (): Promise<void> => this.sell(sale, offered);
+    const reopen = (gildo = 0): Promise<void> =>
+      this.sell(sale, { ...offered, purse: async () => ({ ...(await offered.purse()), gildo }) });
     await openCoinPayConfirm(this.#alert, { sale, offered, purse, pay });
   }
 
@@ -135,9 +140,17 @@ export class Cashier {
       case 'refused':
         return this.#tellRefusal(sale, end, till);
       case 'unknown':
-        if (end.error) void tellFailure(this.#alert, end.error);
-        else if (told.unknown && till.isHere())
-          await (told.unknown === QUESTION ? this.#askAboutPending(sale, till) : sale.screen?.(end, till));
+        if (end.error) {
+          // It has been looked for already.
+          void tellFailure(this.#alert, end.error);
+          return;
+        }
+        if (told.unknown === QUESTION) {
+          if (till.isHere() && !(await this.#looksAgain(sale, till))) return;
+        } else if (!till.choice) {
+          // Who comes back later may have given up long ago. And a page that is loaded anew looks again.
+          return;
+        } else if (told.unknown === SCREEN && till.isHere()) await sale.screen?.(end, till);
     }
     await renewed(sale, end.is === 'paid' ? end : undefined);
   }
@@ -154,9 +167,9 @@ export class Cashier {
       till.close();
       await renewed(sale);
       if (!till.isHere()) return;
-      // With the coins that there really are the sheet offers the channels.
-      if (denied === SCREEN && reopen) return reopen();
       const { amount, ableBalance, balance = ableBalance } = error as { amount?: number; ableBalance?: number; balance?: number };
+      // With the coins that there really are the sheet offers the channels.
+      if (denied === SCREEN && reopen) return reopen(balance);
       await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
     } else if (error.errorCode === NEW_PRICE || choice?.payType === OfferType.activity) {
       void tellFailure(this.#alert, error);
@@ -169,9 +182,10 @@ export class Cashier {
     } else void tellFailure(this.#alert, error);
   }
 
-  async #askAboutPending(sale: Pick<Sale, 'name'>, { isHere }: Till): Promise<void> {
-    await this.#alert.ask(PENDING, '手动刷新', '我知道了');
+  async #looksAgain(sale: Pick<Sale, 'name'>, { isHere }: Till): Promise<boolean> {
+    const looks = await this.#alert.ask(PENDING, '手动刷新', '我知道了');
     // Who was called away from it is asked once more at his next visit.
     if (isHere()) this.#purchases.forget(sale);
+    return looks;
   }
 }

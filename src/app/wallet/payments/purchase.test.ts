@@ -1,3 +1,4 @@
+import { DAY } from '@app/core/dates/spans';
 import { networkError } from '@app/core/http/api-error';
 
 import { type PayResult, PayStatus } from './payment-types';
@@ -122,9 +123,20 @@ it('never sells what the user has already, and never at another price than he sa
   expect(take).not.toHaveBeenCalled();
 });
 
-it('keeps nobody from buying when only the question fails', async () => {
-  const look = vi.fn(tip.look).mockRejectedValueOnce(LOST);
-  expect(await buy({ ...tip, look }, coins)).toMatchObject({ is: 'paid', when: 'now' });
+it.each([
+  ['is lost before what can be owned', tip, LOST, false, 'paid'],
+  ['is refused after a payment that got lost', tip, { errorCode: 'no_data' }, true, 'paid'],
+  ['leaves open whether it is paid for', membership, { errorCode: 'no_data' }, true, 'unknown'],
+])('a question that %s', async (_, ware, error, isOpen, is) => {
+  if (isOpen) questions.set(`1 ${ware.name}`, { at: 0, since: 3 });
+  const look = vi.fn(ware.look).mockRejectedValueOnce(error);
+  expect(await buy({ ...ware, look }, coins)).toMatchObject({ is });
+});
+
+it('takes nothing bought elsewhere for an order that was given up long ago', async () => {
+  questions.set('1 membership', { at: Date.now() - 2 * DAY, since: 2, ordered: true });
+  expect(await purchases.find(membership)).toBeUndefined();
+  expect(await buy(membership, coins)).toMatchObject({ is: 'paid', when: 'now' });
 });
 
 it('opens no payment page above the page that came next', async () => {
@@ -134,6 +146,15 @@ it('opens no payment page above the page that came next', async () => {
   });
   expect(await buy(tip, channel)).toEqual({ is: 'givenUp' });
   expect([open.mock.calls.length, questions.size]).toEqual([0, 0]);
+});
+
+it('asks nobody later about a payment that its app reported as failed', async () => {
+  answer = Promise.resolve({ status: PayStatus.error, msg: '请先安装微信后充值' });
+  expect(await buy(tip, channel)).toMatchObject({ is: 'refused', status: PayStatus.error });
+  expect(await purchases.find(tip)).toBeUndefined();
+  // It may have been paid all the same.
+  shop.has = true;
+  expect(await purchases.find(tip)).toMatchObject({ is: 'paid', when: 'later' });
 });
 
 it('stops waiting for a payment app that stays silent; what it says later still counts', async () => {

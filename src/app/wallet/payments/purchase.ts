@@ -1,3 +1,4 @@
+import { DAY } from '@app/core/dates/spans';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, isLoggedOut, isLost, systemError } from '@app/core/http/api-error';
 import type { Id } from '@app/core/sports/sport';
@@ -117,6 +118,8 @@ const BETWEEN_LOOKS_MS = 2000;
 const SILENT_MS = 3000;
 /** No request takes longer. */
 const LONGEST_MS = 30_000;
+/** Whose latest order couldn't be asked for: only the phone's clock tells the next one from it. */
+const CLOCKS_DIFFER_MS = 60_000;
 
 /** Codes of what is refused here, not by the server. */
 export const [PAYING, NEW_PRICE] = ['paying', 'new_price'];
@@ -144,14 +147,14 @@ export class Purchases {
     if (running) return { is: 'refused', error: TWICE };
     return this.#alone(key, async () => {
       this.#ports.busy(true);
-      const open = this.#ports.questions.get(key);
+      const open = this.#open(key);
       let now: Standing = {};
       try {
         now = await ware.look(open?.since);
       } catch (error) {
-        // It may be paid for already, or couldn't be told from the next order. Nothing else keeps anybody from buying.
-        if (open) return { is: 'unknown', error: error as ApiError };
-        if (ware.again || isLoggedOut(error)) throw error;
+        if (isLoggedOut(error)) throw error;
+        // It may be paid for already, unless the server refuses to call it his. Nothing else keeps anybody from buying.
+        if (open && (ware.again || isLost(error))) return { is: 'unknown', error: error as ApiError };
       }
       if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key, open);
       if (now.isHis) return this.#paid(key, 'before');
@@ -159,7 +162,8 @@ export class Purchases {
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
       if (!this.#isUser(key)) return { is: 'givenUp' };
 
-      const question = { at: this.#ports.now(), since: open ? open.since : now.lastOrder };
+      const at = this.#ports.now();
+      const question = { at, since: open ? open.since : (now.lastOrder ?? at - CLOCKS_DIFFER_MS) };
       const purchase = { key, ware, choice, counter, question };
       return choice.chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, choice.chargeWayIndex);
     });
@@ -168,7 +172,7 @@ export class Purchases {
   /** Settles what an earlier page left open. Nothing: there is nothing to tell. */
   async find<A extends Answer>(ware: Ware<A>): Promise<End<A> | undefined> {
     const key = this.#key(ware);
-    const open = this.#ports.questions.get(key);
+    const open = this.#open(key);
     if (!open || this.#running.has(key)) return undefined;
     try {
       if ((await this.#ports.isPaid(key)) || hasArrived(await ware.look(open.since), open)) {
@@ -191,6 +195,14 @@ export class Purchases {
     const wasOpen = !!this.#ports.questions.get(this.#key(ware));
     this.#ports.questions.remove(this.#key(ware));
     return wasOpen;
+  }
+
+  /** An order that nobody has paid for a day is given up: what is bought by then has another. */
+  #open(key: string): Question | undefined {
+    const question = this.#ports.questions.get(key);
+    if (!question?.ordered || this.#ports.now() - question.at < DAY) return question;
+    this.#ports.questions.remove(key);
+    return undefined;
   }
 
   async #fromWallet<A extends Answer>({ key, ware, choice, question }: Purchase<A>): Promise<End<A>> {
@@ -244,8 +256,12 @@ export class Purchases {
 
   #answered<A>(key: string, { status, msg }: PayResult): End<A> {
     if (status === PayStatus.success) return this.#paid(key, 'now');
-    // An error may hide a payment: the next try looks first.
-    if (status !== PayStatus.cancel) return { is: 'refused', error: { errorCode: 'channel', errorMsg: msg || '支付失败' }, status };
+    if (status !== PayStatus.cancel) {
+      // An error may hide a payment: the next try looks first, but nothing is said to be under way.
+      const question = this.#ports.questions.get(key);
+      if (question) this.#ports.questions.set(key, { ...question, ordered: false });
+      return { is: 'refused', error: { errorCode: 'channel', errorMsg: msg || '支付失败' }, status };
+    }
     this.#ports.questions.remove(key);
     return { is: 'givenUp', msg };
   }

@@ -33,7 +33,8 @@ export interface Till {
   isHere: () => boolean;
   /** Takes the pay sheet away. */
   close: () => void;
-  reopen?: () => Promise<void>;
+  /** Offers it anew, with the coins that the server told when they didn't suffice. */
+  reopen?: (balance?: number) => Promise<void>;
   /** Missing for a payment that an earlier page left open. */
   choice?: Choice;
 }

@@ -20,7 +20,7 @@ export const withdrawalWare = (money: UserMoneyService, amount: string, take: ()
       // Before a payment only the newest row counts: what comes later is newer.
       if (since === undefined) return { lastOrder: memberWallets[0]?.createTime ?? 0 };
       const isIt = ({ bizType, walletOpType, happenAmount }: (typeof memberWallets)[number]): boolean =>
-        bizType === WITHDRAWAL && walletOpType === SPENDING && happenAmount === Number(amount);
+        Number(bizType) === WITHDRAWAL && Number(walletOpType) === SPENDING && Number(happenAmount) === Number(amount);
       const newer = memberWallets.filter(({ createTime }) => createTime > since);
       const drawn = newer.find(isIt);
       if (drawn) return { lastOrder: drawn.createTime };

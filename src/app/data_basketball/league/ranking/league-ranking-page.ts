@@ -7,6 +7,7 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import type { LoadState } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
@@ -159,6 +160,7 @@ export class LeagueRankingPage {
   });
 
   constructor() {
+    afterAbsence(() => (this.isLeague() ? this.standings : this.cup).refresh());
     effect(onCleanup => {
       if (this.teamId() === undefined || !(this.standings.value() ?? this.cup.value())) return;
       const timer = setTimeout(() => this.#autoScroll(), OWN_ROW.after);

@@ -7,6 +7,7 @@ import { gameDayOf, gameDays } from '@app/core/dates/game-days';
 import { DAY } from '@app/core/dates/spans';
 import { type SportsAnswer, sportsData, sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
@@ -27,9 +28,9 @@ import { isCurrentSeason } from './season-state';
 const LIVE_MS = 10_000;
 const SCROLL = 300;
 
-/** `choice` replaces the rows by those of a round, a group or a day; the others add to them. */
-type Step = 'choice' | 'next' | 'before' | 'after';
-const DIRECTION: Readonly<Record<Step, number>> = { choice: 0, next: 0, before: 1, after: 2 };
+/** `choice` replaces the rows by those of a round, a group or a day, `renewal` by the same anew; the others add to them. */
+type Step = 'choice' | 'renewal' | 'next' | 'before' | 'after';
+const DIRECTION: Readonly<Record<Step, number>> = { choice: 0, renewal: 0, next: 0, before: 1, after: 2 };
 
 type Answer = SportsAnswer & {
   matchList?: BkLeagueMatchRow[];
@@ -122,6 +123,7 @@ export class LeagueSchedulePage {
       untracked(() => void this.doRefresh());
     });
     pollWhile(this.shown, LIVE_MS, () => this.refreshLiveMatch());
+    afterAbsence(() => this.#renew());
   }
 
   async doRefresh(): Promise<void> {
@@ -209,15 +211,23 @@ export class LeagueSchedulePage {
     this.#hasNext.set(false);
     this.#hasAfter.set(false);
     this.hasBefore.set(false);
-    this.#dateStr = formatDate(gameDayOf(Date.now()), 'yyyy-MM-dd');
+    this.#dateStr = today();
     await this.#ask('choice', undefined, true);
+  }
+
+  /** From today on. Rounds that are over stay as they are. */
+  async #renew(): Promise<void> {
+    if (!this.isCurrentRound() || !this.matchList().length) return;
+    this.#dateStr = today();
+    await this.#ask('renewal', undefined, true);
   }
 
   /** Nobody is told of a failure here: the log alone. A page or day that failed can be asked for again. */
   async #ask(step: Step, day?: number, isFirst = false): Promise<void> {
     const run = ++this.#run;
     const round = this.selRound();
-    const byDay = this.#isCurrentSeason && round === this.#currentRound;
+    // Between its last match and its end a season has no current round.
+    const byDay = this.#isCurrentSeason && round !== undefined && round === this.#currentRound;
     const date = day ? formatDate(day, 'yyyy-MM-dd') : this.#dateStr;
     const pageNo = step === 'next' ? this.#pageNo + 1 : 1;
     this.#loading.set(step);
@@ -245,7 +255,8 @@ export class LeagueSchedulePage {
       this.#pageNo = pageNo;
       this.#dateStr = date;
       this.#show(answer, step, byDay, isFirst);
-    } else if (step !== 'choice' && sportsOutcome(answer) === 'empty') {
+    } else if (step === 'renewal') return;
+    else if (step !== 'choice' && sportsOutcome(answer) === 'empty') {
       // There is nothing more on this side, which is no failure.
       ({ next: this.#hasNext, before: this.hasBefore, after: this.#hasAfter })[step].set(false);
     } else if (step !== 'choice') this.#failed.set(step !== 'before');
@@ -268,7 +279,8 @@ export class LeagueSchedulePage {
       this.groups.set(groups);
       if (!groups.includes(this.#selGroup() ?? '')) this.#selGroup.set(groups[0]);
     }
-    this.matchList.update(before => (step === 'choice' ? rows : step === 'before' ? [...rows, ...before] : [...before, ...rows]));
+    const isOn = step === 'next' || step === 'after';
+    this.matchList.update(known => [...(isOn ? known : []), ...rows, ...(step === 'before' ? known : [])]);
     // Without a number of pages there may always be another one.
     this.#hasNext.set(!byDay && rows.length > 0 && Number(totalPage ?? Infinity) > this.#pageNo);
     // A day without matches ends the days on its side, or it would be asked for again and again.
@@ -291,6 +303,8 @@ export class LeagueSchedulePage {
     );
   }
 }
+
+const today = (): string => formatDate(gameDayOf(Date.now()), 'yyyy-MM-dd');
 
 type Live = Pick<BkLeagueMatchRow, 'status' | 'remainTime' | 'score' | 'extraScore'>;
 

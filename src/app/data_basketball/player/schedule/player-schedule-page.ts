@@ -3,6 +3,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { BtDataService, type LiveScore } from '@app/core/sports/bt-data-service';
 import { bkStatusText } from '@app/core/sports/match-status';
@@ -28,6 +29,7 @@ interface Choice {
   stage?: string;
 }
 type Answer = SportsAnswer & { list?: BkPlayerMatchGroup[]; totalPage?: number; stageName?: string[]; currMatch?: BkPlayerMatchRow };
+type Page = ListPage<BkPlayerMatchGroup, Choice> & { currMatch?: BkPlayerMatchRow };
 
 /** A player's games in one season, the one that is on first. */
 @Component({
@@ -85,11 +87,12 @@ export class PlayerSchedulePage {
   protected readonly selSeason = signal<BkSeason | undefined>(undefined);
   protected readonly stageNames = signal<readonly string[]>([]);
   protected readonly stageName = signal<string | undefined>(undefined);
-  protected readonly currMatch = signal<BkPlayerMatchRow | undefined>(undefined);
+  protected readonly list = new PagedList<BkPlayerMatchGroup, Choice, Page>(
+    (page, choice, isNewest) => this.#query(page, choice, isNewest),
+    { empties: true },
+  );
+  protected readonly currMatch = computed(() => this.list.head()?.currMatch);
   protected readonly scoreData = signal<LiveScore | undefined>(undefined);
-  protected readonly list = new PagedList<BkPlayerMatchGroup, Choice>((page, choice, isNewest) => this.#query(page, choice, isNewest), {
-    empties: true,
-  });
 
   protected readonly picks = computed((): Pick[] => [
     {
@@ -115,6 +118,7 @@ export class PlayerSchedulePage {
       });
     });
     pollWhile(this.shown, REFRESH, () => this.refreshMatches());
+    afterAbsence(() => this.#load());
   }
 
   protected change({ pick, place }: { pick: number; place: number }): void {
@@ -138,19 +142,15 @@ export class PlayerSchedulePage {
   }
 
   #load(): void {
-    this.currMatch.set(undefined);
     this.scoreData.set(undefined);
     const choice = { season: this.selSeason()?.id ?? this.seasonId(), stage: this.stageName() };
     this.list.first(choice).catch((error: unknown) => console.warn('games of a player', error));
   }
 
-  async #query(page: number, { season, stage }: Choice, isNewest: () => boolean): Promise<ListPage<BkPlayerMatchGroup, Choice>> {
+  async #query(page: number, { season, stage }: Choice, isNewest: () => boolean): Promise<Page> {
     const answer = sportsData<Answer>(await this.#data.getBkPlayerMatch(this.leagueId(), season, this.playerId(), stage, page, PAGE_SIZE));
-    if (answer && isNewest()) {
-      this.stageNames.set(answer.stageName ?? []);
-      this.currMatch.update(match => match ?? answer.currMatch);
-    }
-    return { rows: answer?.list ?? [], hasNext: page < (answer?.totalPage ?? 0) };
+    if (answer && isNewest()) this.stageNames.set(answer.stageName ?? []);
+    return { rows: answer?.list ?? [], hasNext: page < (answer?.totalPage ?? 0), currMatch: answer?.currMatch };
   }
 
   /** The names of the seasons. */

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, untracked } from '@angular/
 
 import { sportsData } from '@app/core/http/answers';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -49,6 +50,7 @@ export class ComingMatches {
   protected readonly months = computed(() => matchMonths(this.list.rows(), this.leagueName()));
 
   constructor() {
+    afterAbsence(() => this.list.refresh());
     effect(() => {
       const season = this.season();
       untracked(() => this.list.first(season)).catch((error: unknown) => console.warn('games of a team', error));

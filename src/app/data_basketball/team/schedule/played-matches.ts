@@ -3,6 +3,7 @@ import { Component, computed, effect, inject, input, model, untracked } from '@a
 import { sportsData } from '@app/core/http/answers';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -81,6 +82,7 @@ export class PlayedMatches {
   });
 
   constructor() {
+    afterAbsence(() => this.list.refresh());
     effect(() => {
       const choice = { season: this.season(), venue: this.choice() };
       untracked(() => this.list.first(choice)).catch((error: unknown) => console.warn('results of a team', error));

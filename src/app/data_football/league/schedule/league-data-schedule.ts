@@ -7,6 +7,7 @@ import { errorText } from '@app/core/http/api-error';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FINISHED, FOOTBALL, type Id } from '@app/core/sports/sport';
 import { RoundBar } from '@app/ui/data/round-bar/round-bar';
@@ -93,6 +94,7 @@ export class LeagueDataScheduleComponent {
   protected readonly roundLabels = computed(() => this.roundList().map(round => this.label(round)));
 
   constructor() {
+    afterAbsence(() => this.planed.refresh());
     effect(() => {
       if (this.isCurrentRound()) void this.#loadMedia(this.matches());
     });

@@ -4,6 +4,7 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import type { LoadState } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
@@ -150,6 +151,7 @@ export class LeagueDataScoreComponent {
   protected readonly scroll = viewChild.required<ElementRef<HTMLElement>>('scroll');
 
   constructor() {
+    afterAbsence(() => this.#groups.refresh());
     effect(onCleanup => {
       if (!this.#groups.value()) return;
       const timer = setTimeout(() => this.#showOwnRow(), OWN_ROW.after);

@@ -4,6 +4,7 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -70,6 +71,7 @@ export class PlayerMatches {
   protected readonly matches = computed(() => this.list.rows().map(row => playerMatch(row, this.teamId())));
 
   constructor() {
+    afterAbsence(() => this.list.refresh());
     effect(() => {
       const selection = this.selection();
       untracked(() => this.list.first(selection)).catch((error: unknown) => console.warn('matches of a player', error));

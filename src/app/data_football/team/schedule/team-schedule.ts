@@ -5,6 +5,7 @@ import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import type { Id } from '@app/core/sports/sport';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -26,6 +27,8 @@ const PAGE_SIZE = 20;
 interface Choice {
   selection: TeamSelection;
   status: number;
+  /** A team that has no match to come shows what it played. */
+  orResults?: boolean;
 }
 type Answer = SportsAnswer &
   SeasonMapFields & { matchList?: LeagueMatchItem[]; totalPage?: number; teamMatchRateVO?: Partial<TeamMatchRate> };
@@ -54,10 +57,10 @@ export class TeamSchedule {
   protected readonly heads = this.withOdds
     ? ['日期', '主队', '比分', '客队', '让球', '进球数']
     : ['日期', '赛事', '主队', '比分', '客队', '赛果'];
-  protected readonly matchStatus = signal<number>(COMING);
   protected readonly list = new PagedList<LeagueMatchItem, Choice>((page, choice, isNewest) => this.#query(page, choice, isNewest), {
     empties: true,
   });
+  protected readonly matchStatus = computed(() => this.list.choice().status);
   protected readonly rates = signal<TeamMatchRate | undefined>(undefined);
   protected readonly months = computed(() => matchMonths(this.list.rows()));
   protected readonly results = computed(() =>
@@ -65,36 +68,30 @@ export class TeamSchedule {
   );
 
   constructor() {
+    afterAbsence(() => this.list.refresh());
     effect(() => {
-      const { hasCurrent, keepsStatus } = this.selection();
+      const selection = this.selection();
       untracked(() => {
-        if (keepsStatus) this.#load(this.matchStatus());
-        else this.#load(hasCurrent ? COMING : FINISHED, true);
+        if (selection.keepsStatus) this.#load({ ...this.list.choice(), selection });
+        else this.#load({ selection, status: selection.hasCurrent ? COMING : FINISHED, orResults: true });
       });
     });
   }
 
   protected chooseMatchStatus(status: number): void {
-    if (status !== this.matchStatus()) this.#load(status);
+    if (status !== this.matchStatus()) this.#load({ selection: this.selection(), status });
   }
 
   protected goToMatchDetail(matchId: Id): void {
     void this.#nav.push('MatchDetailFootball', { matchId });
   }
 
-  /** With `orResults` a team that has no match to come shows what it played. */
-  #load(status: number, orResults = false): void {
-    this.matchStatus.set(status);
-    this.rates.set(undefined);
-    this.list.first({ selection: this.selection(), status }).then(
-      () => {
-        if (orResults && this.matchStatus() === COMING && this.list.state() === 'empty') this.#load(FINISHED);
-      },
-      (error: unknown) => console.warn('matches of a team', error),
-    );
+  #load(choice: Choice): void {
+    this.list.first(choice).catch((error: unknown) => console.warn('matches of a team', error));
   }
 
-  async #query(page: number, { selection, status }: Choice, isNewest: () => boolean): Promise<ListPage<LeagueMatchItem, Choice>> {
+  async #query(page: number, choice: Choice, isNewest: () => boolean): Promise<ListPage<LeagueMatchItem, Choice>> {
+    const { selection, status, orResults } = choice;
     const { teamId, seasonName, leagueIds, homeAway, matchCount } = selection;
     const answer = await this.#http.post<Answer>({
       apiName: 'getTeamSeasonScheduleList',
@@ -112,6 +109,8 @@ export class TeamSchedule {
       this.choice().take(answer);
       if (status === FINISHED) this.rates.update(rates => addRates(page === 1 ? undefined : rates, teamMatchRateVO));
     }
-    return { rows, hasNext: !matchCount && rows.length > 0 && !(totalPage !== undefined && totalPage <= page) };
+    if (orResults && status === COMING && !rows.length) return this.#query(page, { selection, status: FINISHED }, isNewest);
+    const hasNext = !matchCount && rows.length > 0 && !(totalPage !== undefined && totalPage <= page);
+    return { rows, hasNext, choice: { selection, status } };
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
@@ -97,12 +97,14 @@ export class LeagueTop {
   readonly #nav = inject(NavService);
 
   readonly league = input.required<ShownLeague>();
+  /** Counts the page's refreshes. */
+  readonly refreshes = input.required<number>();
   /** The name of the current season, once it is known; empty when there is none. */
   readonly seasonKnown = output<string>();
 
-  protected readonly season = signal('');
-  protected readonly round = signal('');
-  protected readonly hasScoreBoard = signal(false);
+  protected readonly season = linkedSignal({ source: this.league, computation: () => '' });
+  protected readonly round = linkedSignal({ source: this.league, computation: () => '' });
+  protected readonly hasScoreBoard = linkedSignal({ source: this.league, computation: () => false });
 
   protected readonly entries = computed((): Entry[] => {
     const { sport } = this.league();
@@ -123,10 +125,8 @@ export class LeagueTop {
   constructor() {
     effect(() => {
       const league = this.league();
+      this.refreshes();
       untracked(() => {
-        this.season.set('');
-        this.round.set('');
-        this.hasScoreBoard.set(false);
         // The head does without what fails.
         const tell = (error: unknown): void => console.error(error);
         const isFootball = GameType.isFootball(league.sport);
