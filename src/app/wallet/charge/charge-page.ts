@@ -34,7 +34,7 @@ import { UserMoneyService } from '../user-money-service';
 import { openBankCards } from './bank-cards-sheet';
 import { ChargeChannels } from './charge-channels';
 import { ChargeForm } from './charge-form';
-import { COINS, coinsWare } from './coins-ware';
+import { COINS, coinsWare, latestCoins } from './coins-ware';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
 
@@ -200,21 +200,23 @@ export class ChargePage {
       ...coinsWare(this.#money, coins, order),
       sold: 'coins',
       renew: paid => (paid ? this.picker()?.refreshList() : this.refresh()),
-      screen: (end, { isHere }) => this.#show(end, number, isHere()),
+      screen: (end, { isHere }) => this.#show(end, number, isHere),
     };
     await this.#cashier.pay(sale, { price, chargeWayIndex });
     this.picker()?.hideConfirm();
     this.picker()?.refreshList();
   }
 
-  #show(end: End, number: number, isHere: boolean): void {
+  async #show(end: End, number: number, isHere: () => boolean): Promise<void> {
     if (end.is === 'paid') {
       this.#storage.set(ProtocolAgreement.CACHE_KEY.JINBI, '1');
       // The payment page has said so.
       if (end.onPage) return;
-      if (!isHere) void this.#alert.msg('恭喜您购买金币成功');
-      this.bought.set(number);
-      this.state.set(isHere ? 2 : 1);
+      // An earlier payment arrived, maybe for another package: nothing was paid for this one.
+      const earlier = end.when === 'later' ? await latestCoins(this.#money).catch(() => undefined) : undefined;
+      if (!isHere()) void this.#alert.msg('恭喜您购买金币成功');
+      this.bought.set(earlier?.happenAmount ?? number);
+      this.state.set(isHere() ? 2 : 1);
     } else if (end.is === 'refused' && end.status === PayStatus.noSupport) {
       const question = { msg: end.error.errorMsg, close: '换银行卡', submit: '换支付方式' };
       this.#alert.alert(question).catch(() => undefined);

@@ -1,8 +1,12 @@
-import type { ChargeOrder, CoinPackage } from '../money-types';
+import type { ChargeOrder, CoinPackage, LedgerRow } from '../money-types';
 import type { Ware } from '../payments/purchase';
 import type { UserMoneyService } from '../user-money-service';
 
 export const COINS = 'coins';
+
+/** The coins that were bought last, as the ledger has them. */
+export const latestCoins = async (money: UserMoneyService): Promise<LedgerRow | undefined> =>
+  (await money.queryGildoWalletList(7, 1)).memberGildoWallets?.find(({ chargeAmount }) => chargeAmount);
 
 /** Coins, for yuan. */
 export const coinsWare = (money: UserMoneyService, { id, amount }: CoinPackage, order: ChargeOrder): Ware => ({
@@ -11,12 +15,9 @@ export const coinsWare = (money: UserMoneyService, { id, amount }: CoinPackage, 
   again: true,
   look: async () => {
     try {
-      const [{ memberGildoWallets = [] }, { moneyModels = [] }] = await Promise.all([
-        money.queryGildoWalletList(7, 1),
-        money.queryChargeInfo(),
-      ]);
+      const [latest, { moneyModels = [] }] = await Promise.all([latestCoins(money), money.queryChargeInfo()]);
       return {
-        lastOrder: memberGildoWallets.find(({ chargeAmount }) => chargeAmount)?.createTime ?? 0,
+        lastOrder: latest?.createTime ?? 0,
         price: moneyModels.find(coins => coins.id === id)?.amount,
       };
     } catch {

@@ -30,7 +30,7 @@ const isShort = (error: { errorCode?: unknown }): boolean =>
 
 /** Servers write numbers as text too, and "100" comes before "28". */
 const inNumbers = (purse: Purse): Purse =>
-  Object.fromEntries(Object.entries(purse).flatMap(([name, value]) => (value === undefined ? [] : [[name, Number(value)]])));
+  Object.fromEntries(Object.entries(purse).flatMap(([name, value]) => (value == null ? [] : [[name, Number(value)]])));
 
 /** The server said no: neither was a login missing, nor does the same payment run already. */
 const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && error.errorCode !== PAYING;
@@ -92,10 +92,11 @@ export class Cashier {
 
   /** Call it in the constructor of what sells: a payment that was left open is told of once it has arrived. */
   watch<A extends Answer>(saleOf: () => Sale<A> | undefined): void {
+    const isHere = this.#nav.onThisPage();
     let timer: ReturnType<typeof setTimeout>;
     const soon = (): void => {
       clearTimeout(timer);
-      timer = setTimeout(() => void this.find(saleOf()), FIND_AFTER_MS);
+      timer = setTimeout(() => void this.find(saleOf(), isHere), FIND_AFTER_MS);
     };
     soon();
     forEachUser(soon);
@@ -103,11 +104,10 @@ export class Cashier {
   }
 
   /** The same at once. */
-  async find<A extends Answer>(sale: Sale<A> | undefined): Promise<void> {
-    const till = { isHere: this.#nav.onThisPage(), close: () => undefined };
+  async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage()): Promise<void> {
+    const till = { isHere, close: () => undefined };
     const end = sale && (await this.#purchases.find(sale));
-    // The page has just been loaded: while nothing is known there is nothing to renew.
-    if (end && (end.is !== 'unknown' || toldOf(sale.sold).unknown)) await this.#tell(sale, end, till);
+    if (end) await this.#tell(sale, end, till);
   }
 
   /** See `Purchases`. */
@@ -149,7 +149,7 @@ export class Cashier {
         if (told.unknown === QUESTION) {
           if (till.isHere() && !(await this.#looksAgain(sale, till))) return;
         } else if (!till.choice) {
-          // Who comes back later may have given up long ago.
+          // Who comes back later may have given up long ago. And a page that is loaded anew looks again.
           return;
         } else if (told.unknown === SCREEN && till.isHere()) await sale.screen?.(end, till);
     }
