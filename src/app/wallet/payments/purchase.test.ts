@@ -171,3 +171,19 @@ it('stops waiting for a payment app that stays silent; what it says later still 
   await vi.runAllTimersAsync();
   expect(later).toHaveBeenCalledWith(expect.objectContaining({ is: 'paid', when: 'now' }));
 });
+
+it('keeps the order that is being paid when the payment app gives up an earlier one late', async () => {
+  let say: (result: PayResult) => void = () => undefined;
+  answer = new Promise(resolve => (say = resolve));
+  const first = purchases.buy(tip, channel, { isHere: () => isHere, later });
+  await vi.runAllTimersAsync();
+  isBack();
+  await vi.runAllTimersAsync();
+  await first;
+  answer = Promise.resolve(PAGE);
+  void purchases.buy(tip, channel, { isHere: () => isHere });
+  await vi.advanceTimersByTimeAsync(60_000);
+  say({ status: PayStatus.cancel, msg: '您已取消支付' });
+  await vi.runAllTimersAsync();
+  expect([questions.size, later.mock.calls.length]).toEqual([1, 0]);
+});

@@ -250,7 +250,11 @@ export class Purchases {
       if (await this.#arrives(ware.isPaid ?? look, delays))
         return { ...this.#paid(key, 'now'), onPage: result?.status === PayStatus.redirect };
     }
-    if (!result) void answer.then(late => this.#isUser(key) && counter.later?.(this.#answered(key, late)));
+    if (!result) {
+      // It says nothing about an order that followed.
+      const isLast = (): boolean => (this.#ports.questions.get(key)?.at ?? question.at) === question.at;
+      void answer.then(late => this.#isUser(key) && isLast() && counter.later?.(this.#answered(key, late)));
+    }
     return { is: 'unknown' };
   }
 
