@@ -60,6 +60,23 @@ test('a guest who logs in with one tap gets the page that he had tapped', async 
   await expect(page.locator('login-pop')).toHaveCount(0);
 });
 
+test('a guest who taps twice gets the login popup all the same', async ({ page }) => {
+  await enter(page);
+  await page.goto('/#/tabs/user');
+  const entry = onTop(page, 'user-center-page').getByText('金币明细');
+  // The second tap comes while the popup is being made.
+  await entry.evaluate((row: HTMLElement) => {
+    const watch = new MutationObserver(() => {
+      if (!document.querySelector('ion-modal')) return;
+      watch.disconnect();
+      row.click();
+    });
+    watch.observe(document.body, { childList: true, subtree: true });
+    row.click();
+  });
+  await expect(page.locator('login-pop').getByPlaceholder('请输入手机号')).toBeVisible();
+});
+
 test('who declines to renew a lapsed login is a guest, and is asked no more', async ({ page, standIn }) => {
   const { users } = standIn.world;
   const user = users.byPhone('13800000002')!;

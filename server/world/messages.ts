@@ -192,7 +192,8 @@ const NEWS: Record<number, ((world: World, user: User) => News[]) | undefined> =
   /** What came of monthly orders, and that they end. */
   15: ({ expertPushes }, user) => [
     ...expertPushes.sentTo(user).map(({ article: { id, title, expert }, time }): News => ({
-      ...plain(`私推：${title}`, `${title}。请在开赛前查看。`, ARTICLE, String(id), 66),
+      // The app finds the expert by this title: two may write under the same headline.
+      ...plain(`${expert.nickName}的私推：${title}`, `${title}。请在开赛前查看。`, ARTICLE, String(id), 66),
       ...{ id, time, extra: { nickName: expert.nickName } },
     })),
     ...ending(expertPushes.of(user), (one, other) => one.expert === other.expert).map(

@@ -54,10 +54,11 @@ export class LoginEvents {
       // Whose login has lapsed stays known while he may renew it. Who closes the popup is a guest.
       if (!this.#login.isLogin()) this.#login.clearUserCache();
     } catch (error) {
-      // The popup itself ends this state when it closes; one that could not be loaded never does.
-      this.#login.isLogging = false;
       console.error(error);
       void this.#alert.msg(networkError().errorMsg);
+    } finally {
+      // Also when it could not be loaded, or the user left the page before it stood.
+      this.#login.isLogging = false;
     }
   }
 }

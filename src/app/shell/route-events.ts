@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type ActivatedRouteSnapshot, ActivationEnd, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
+import { type ActivatedRouteSnapshot, ActivationEnd, GuardsCheckEnd, NavigationEnd, NavigationError, Router } from '@angular/router';
 
 import { networkError } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -18,7 +18,8 @@ export class RouteEvents {
 
   install(): void {
     this.#router.events.subscribe(event => {
-      if (event instanceof NavigationStart) this.#alert.leavePage();
+      // A page that is refused for want of a login leaves the user where he is, and a second tap on it the login popup open.
+      if (event instanceof GuardsCheckEnd && event.shouldActivate) this.#alert.leavePage();
       // The page's code could not be loaded. Every other error is a fault of ours.
       if (event instanceof NavigationError && /import/i.test(String(event.error))) void this.#alert.msg(networkError().errorMsg);
       if (event instanceof NavigationEnd) this.#report(100, () => this.#statistics.autoReportWithUrl(event.urlAfterRedirects));

@@ -107,10 +107,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
       }),
       this.#events.subscribe('thirdLogin', ({ type, needClose }) => void this.social.signIn(type, needClose)),
     ];
-    inject(DestroyRef).onDestroy(() => {
-      handles.forEach(handle => handle.unsubscribe());
-      this.#loginCache.isLogging = false;
-    });
+    inject(DestroyRef).onDestroy(() => handles.forEach(handle => handle.unsubscribe()));
   }
 
   ngOnInit(): void {
@@ -204,7 +201,7 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
       waitMs: 1200,
       callback,
       close: () => {
-        if (backH5Url) setTimeout(() => this.#browser.openUrl(backH5Url), 500);
+        if (backH5Url && this.#stands()) setTimeout(() => this.#browser.openUrl(backH5Url), 500);
         void this.close();
       },
     });
@@ -216,11 +213,17 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
 
   async close(data: unknown = {}): Promise<void> {
     await this.#opened;
+    if (!this.#stands()) return;
     const { popRoot, backUrl } = this.request();
     if (popRoot === 2) this.#nav.popToRoot('UserCenterPage');
     void this.#alert.closeDialog(this.modalId(), data);
     // Whoever has logged in, in whatever way, gets the page that he had tapped. The router refuses an address that isn't the app's.
     if (backUrl?.startsWith('/') && this.#loginCache.isLogin()) this.#navController.navigateForward(backUrl).catch(console.error);
+  }
+
+  /** The back button may have closed it while the user's record was on its way: he has gone on, and nothing may lead him away. */
+  #stands(): boolean {
+    return this.#alert.modalInstance.has(this.modalId());
   }
 
   protected homeGo({ redirectType, inner, toId }: LoginPicture): void {

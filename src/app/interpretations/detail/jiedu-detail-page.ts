@@ -272,7 +272,8 @@ export class JieduDetailPage extends ShownPage {
     const id = this.interpretation()?.id;
     if (id === undefined) return;
     const answer = await this.#interpretations.queryTwoForOneByIdList([id]).catch((error: unknown) => console.error('two for one', error));
-    if (answer?.isSuccess && String(answer.list?.[0]) === String(id)) this.isTwoForOne.set(true);
+    // What would have come along may be the reader's by now.
+    if (answer?.isSuccess) this.isTwoForOne.set(String(answer.list?.[0]) === String(id));
   }
 
   /** The price with what the user has, shown before he decides. The server's own stays until his coupons change. */

@@ -14,8 +14,8 @@ export function gateOf(jiedu: JieduInfo): 'paid' | 'login' | 'followers' | 'buye
   const { looked, raceStatus = 0, price = 0, freeType, canFreeRead } = jiedu;
   if (looked) return undefined;
   if (price > 0) return isOver(jiedu) ? 'over' : raceStatus < 2 ? 'paid' : undefined;
-  // After the match a free one opens as before.
-  if ((raceStatus > 0 && !isOver(jiedu)) || canFreeRead) return undefined;
+  // A free one opens as before while the match is played, and after it.
+  if (canFreeRead) return undefined;
   if (freeType === LOGGED_IN) return 'login';
   return freeType === FOLLOWERS ? 'followers' : 'buyers';
 }

@@ -33,4 +33,5 @@ it('has the away side left, and counts the difference from the home side', () =>
   expect(teams.map(({ name, rank }) => `${name} ${rank}`)).toEqual(['广东 客', '辽宁 主 [1]']);
   expect(score).toEqual({ goals: [99, 100], behind: 0 });
   expect(parts.map(({ name, goals }) => name + goals).join()).toBe('半(51:49),差(1),总(199)');
+  expect(headerState(match(2)).parts.map(({ name }) => name)).toEqual(['差', '总']);
 });

@@ -5,6 +5,7 @@ import { type BkMatchDetail, pointsOf } from '../data/bk-match-detail';
 
 const CALLED_OFF = -4;
 const HALF_TIME = 50;
+const FIRST_HALF = [1, 2];
 const BROKEN_OFF = -3;
 /** Not started, to be decided, put off. */
 const BEFORE = [0, -2, -5];
@@ -19,7 +20,7 @@ export function headerState(match: BkMatchDetail): HeaderState {
   if (status === CALLED_OFF) return { ...common, mark: '比赛取消', minute: '', parts: [], hasNoMedia: true };
 
   const points = pointsOf(match.score?.[5]);
-  const half = match.score?.[4];
+  const half = FIRST_HALF.includes(status) ? undefined : match.score?.[4];
   return {
     ...common,
     mark: BK_MATCH_STATUS[status] ?? '',

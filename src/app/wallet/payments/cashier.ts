@@ -107,8 +107,7 @@ export class Cashier {
   async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage()): Promise<void> {
     const till = { isHere, close: () => undefined };
     const end = sale && (await this.#purchases.find(sale));
-    // The page has just been loaded: while nothing is known there is nothing to renew.
-    if (end && (end.is !== 'unknown' || toldOf(sale.sold).unknown)) await this.#tell(sale, end, till);
+    if (end) await this.#tell(sale, end, till);
   }
 
   /** See `Purchases`. */
@@ -150,7 +149,7 @@ export class Cashier {
         if (told.unknown === QUESTION) {
           if (till.isHere() && !(await this.#looksAgain(sale, till))) return;
         } else if (!till.choice) {
-          // Who comes back later may have given up long ago.
+          // Who comes back later may have given up long ago. And a page that is loaded anew looks again.
           return;
         } else if (told.unknown === SCREEN && till.isHere()) await sale.screen?.(end, till);
     }

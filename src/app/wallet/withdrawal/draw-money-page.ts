@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { promotionDefaults } from '@app/core/config/promotion';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -50,8 +51,9 @@ export class DrawMoneyPage implements OnInit {
   #visits = 0;
 
   constructor() {
-    // A login that the same user renews leaves the form as it is.
-    forEachUser(() => this.drawInfo() || this.#getDrawInfo(), { forget: () => this.drawInfo.set(undefined) });
+    // A login that the same user renews leaves the form as it is. Who declines to renew it is not asked again.
+    const login = inject(LoginCache);
+    forEachUser(() => !login.isLogin() || this.drawInfo() || this.#getDrawInfo(), { forget: () => this.drawInfo.set(undefined) });
   }
 
   ngOnInit(): void {
