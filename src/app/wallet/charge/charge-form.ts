@@ -79,7 +79,9 @@ export class ChargeForm {
     const open = saved.filter(({ chargeIndex }) => this.channels()[chargeIndex]?.status);
     const cards = open.filter(({ chargeIndex }) => Number(chargeIndex) === bankCard);
     this.chargeModels.set(cards);
-    this.chargeModel.update(inUse => cards.find(({ id }) => id === inUse?.id) ?? cards[0]);
+    // Who typed another number goes on with that one.
+    const isTyped = !this.chargeModel() && this.hasCard();
+    this.chargeModel.update(inUse => cards.find(({ id }) => id === inUse?.id) ?? (isTyped ? undefined : cards[0]));
     return open;
   }
 }

@@ -86,7 +86,7 @@ describe.each([
   });
 
   it('is told of once when its page looks for it while the user taps again', async () => {
-    questions.set(`1 ${ware.name}`, { at: 0, since: 3 });
+    questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
     void take();
     const found = purchases.find(ware);
     const tapped = buy(ware, coins);
@@ -128,13 +128,13 @@ it.each([
   ['is refused after a payment that got lost', tip, { errorCode: 'no_data' }, true, 'paid'],
   ['leaves open whether it is paid for', membership, { errorCode: 'no_data' }, true, 'unknown'],
 ])('a question that %s', async (_, ware, error, isOpen, is) => {
-  if (isOpen) questions.set(`1 ${ware.name}`, { at: 0, since: 3 });
+  if (isOpen) questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
   const look = vi.fn(ware.look).mockRejectedValueOnce(error);
   expect(await buy({ ...ware, look }, coins)).toMatchObject({ is });
 });
 
-it('takes nothing bought elsewhere for an order that was given up long ago', async () => {
-  questions.set('1 membership', { at: Date.now() - 2 * DAY, since: 2, ordered: true });
+it.each([true, false])('takes nothing bought since then for a payment of long ago (through a channel: %s)', async ordered => {
+  questions.set('1 membership', { at: Date.now() - 2 * DAY, since: 2, ordered });
   expect(await purchases.find(membership)).toBeUndefined();
   expect(await buy(membership, coins)).toMatchObject({ is: 'paid', when: 'now' });
 });
@@ -170,4 +170,20 @@ it('stops waiting for a payment app that stays silent; what it says later still 
   say(PAID);
   await vi.runAllTimersAsync();
   expect(later).toHaveBeenCalledWith(expect.objectContaining({ is: 'paid', when: 'now' }));
+});
+
+it('keeps the order that is being paid when the payment app gives up an earlier one late', async () => {
+  let say: (result: PayResult) => void = () => undefined;
+  answer = new Promise(resolve => (say = resolve));
+  const first = purchases.buy(tip, channel, { isHere: () => isHere, later });
+  await vi.runAllTimersAsync();
+  isBack();
+  await vi.runAllTimersAsync();
+  await first;
+  answer = Promise.resolve(PAGE);
+  void purchases.buy(tip, channel, { isHere: () => isHere });
+  await vi.advanceTimersByTimeAsync(60_000);
+  say({ status: PayStatus.cancel, msg: '您已取消支付' });
+  await vi.runAllTimersAsync();
+  expect([questions.size, later.mock.calls.length]).toEqual([1, 0]);
 });

@@ -197,10 +197,10 @@ export class Purchases {
     return wasOpen;
   }
 
-  /** An order that nobody has paid for a day is given up: what is bought by then has another. */
+  /** After a day nobody waits for it any more: who pays by then, such as a withdrawal of the same amount, means another one. */
   #open(key: string): Question | undefined {
     const question = this.#ports.questions.get(key);
-    if (!question?.ordered || this.#ports.now() - question.at < DAY) return question;
+    if (!question || this.#ports.now() - question.at < DAY) return question;
     this.#ports.questions.remove(key);
     return undefined;
   }
@@ -250,7 +250,11 @@ export class Purchases {
       if (await this.#arrives(ware.isPaid ?? look, delays))
         return { ...this.#paid(key, 'now'), onPage: result?.status === PayStatus.redirect };
     }
-    if (!result) void answer.then(late => this.#isUser(key) && counter.later?.(this.#answered(key, late)));
+    if (!result) {
+      // It says nothing about an order that followed.
+      const isLast = (): boolean => (this.#ports.questions.get(key)?.at ?? question.at) === question.at;
+      void answer.then(late => this.#isUser(key) && isLast() && counter.later?.(this.#answered(key, late)));
+    }
     return { is: 'unknown' };
   }
 
