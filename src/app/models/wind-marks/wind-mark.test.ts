@@ -20,7 +20,7 @@ async function open(matches: Partial<WindMarkMatch>[], mark: Partial<WindMarkInf
       { provide: BtDataService, useValue: { queryTimelyMatchInfo: scores, queryTimelyBkMatchInfo: scores } },
       { provide: SpecialService, useValue: { queryModelVipPrice: () => Promise.resolve({ price: 8 }) } },
       { provide: WindMarkService, useValue: { getWindMarkUnlockInfo: vi.fn(), freeIsUsed: () => true } },
-      { provide: NavService, useValue: {} },
+      { provide: NavService, useValue: { onThisPage: () => () => true } },
       { provide: AlertService, useValue: {} },
       { provide: StatisticsService, useValue: {} },
     ],
