@@ -93,10 +93,12 @@ export class Cashier {
   /** Call it in the constructor of what sells: a payment that was left open is told of once it has arrived. */
   watch<A extends Answer>(saleOf: () => Sale<A> | undefined): void {
     const isHere = this.#nav.onThisPage();
+    // What is paid on this page is settled by its next tap.
+    const openedAt = Date.now();
     let timer: ReturnType<typeof setTimeout>;
     const soon = (): void => {
       clearTimeout(timer);
-      timer = setTimeout(() => void this.find(saleOf(), isHere), FIND_AFTER_MS);
+      timer = setTimeout(() => void this.find(saleOf(), isHere, openedAt), FIND_AFTER_MS);
     };
     soon();
     forEachUser(soon);
@@ -104,9 +106,9 @@ export class Cashier {
   }
 
   /** The same at once. */
-  async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage()): Promise<void> {
+  async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage(), before?: number): Promise<void> {
     const till = { isHere, close: () => undefined };
-    const end = sale && (await this.#purchases.find(sale));
+    const end = sale && (await this.#purchases.find(sale, before));
     if (end) await this.#tell(sale, end, till);
   }
 

@@ -95,6 +95,14 @@ describe.each([
     expect(take).toHaveBeenCalledOnce();
   });
 
+  it('is not paid again by a tap that comes before the news can be read', async () => {
+    questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
+    void take();
+    expect(await purchases.find(ware)).toMatchObject({ is: 'paid', when: 'later' });
+    expect(await buy(ware, coins)).toMatchObject({ is: 'paid', when: 'before' });
+    expect([take.mock.calls.length, questions.size]).toEqual([1, 0]);
+  });
+
   it('is paid by the next try when the first one never arrived', async () => {
     take.mockRejectedValueOnce(LOST);
     expect(await buy(ware, coins)).toEqual({ is: 'unknown', error: LOST });

@@ -74,6 +74,8 @@ export interface Question {
   since?: number;
   /** An order stands that may still be paid. */
   ordered?: boolean;
+  /** It has arrived, and the news of it is on its way to the screen. */
+  told?: boolean;
 }
 
 /** The page that a purchase began on. */
@@ -116,6 +118,8 @@ const AFTER_RETURN_MS = 1500;
 const BETWEEN_LOOKS_MS = 2000;
 /** A payment app that is going to answer does so at once when the user is back. */
 const SILENT_MS = 3000;
+/** News of a payment that was found covers the pay button by then. */
+const NEWS_MS = 1000;
 /** No request takes longer. */
 const LONGEST_MS = 30_000;
 /** Whose latest order couldn't be asked for: only the phone's clock tells the next one from it. */
@@ -169,15 +173,20 @@ export class Purchases {
     });
   }
 
-  /** Settles what an earlier page left open. Nothing: there is nothing to tell. */
-  async find<A extends Answer>(ware: Ware<A>): Promise<End<A> | undefined> {
+  /** Settles what was left open before that time. Nothing: there is nothing to tell. */
+  async find<A extends Answer>(ware: Ware<A>, before = Infinity): Promise<End<A> | undefined> {
     const key = this.#key(ware);
     const open = this.#open(key);
-    if (!open || this.#running.has(key)) return undefined;
+    if (!open || open.told || open.at >= before || this.#running.has(key)) return undefined;
     try {
       if ((await this.#ports.isPaid(key)) || hasArrived(await ware.look(open.since), open)) {
-        const end = this.#late<A>(key, open);
-        return end.when === 'later' ? end : undefined;
+        const { questions } = this.#ports;
+        const isOpen = (): boolean => questions.get(key)?.at === open.at;
+        if (!isOpen()) return undefined;
+        // Who taps before he can read the news means this payment, not another one.
+        questions.set(key, { ...open, told: true });
+        void this.#ports.wait(NEWS_MS).then(() => isOpen() && questions.remove(key));
+        return { is: 'paid', when: 'later' };
       }
     } catch (error) {
       console.error('Asked again at the next visit', error);
@@ -289,7 +298,8 @@ export class Purchases {
 
   /** A payment of which nobody knew has arrived. Whoever finds it first tells of it. */
   #late<A>(key: string, { at }: Question): Paid<A> {
-    return this.#ports.questions.get(key)?.at === at ? this.#paid(key, 'later') : { is: 'paid', when: 'before' };
+    const question = this.#ports.questions.get(key);
+    return this.#paid(key, question?.at === at && !question.told ? 'later' : 'before');
   }
 
   /** One payment of a ware at a time. */
