@@ -1,16 +1,6 @@
 export type Side = 'home' | 'away';
 
-export {
-  CHANGE,
-  GOAL,
-  KICK_MISSED,
-  KICK_SCORED,
-  OWN_GOAL,
-  PENALTY_GOAL,
-  RED_CARD,
-  SECOND_YELLOW,
-  YELLOW_CARD,
-} from '../../src/app/core/sports/match-event.ts';
+export * from '../../src/app/core/sports/match-event.ts';
 /** Not among the events that the servers tell: only counted. */
 export const CORNER = -1;
 /** Basketball: one score, worth `points`. */
