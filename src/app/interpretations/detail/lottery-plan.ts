@@ -90,13 +90,14 @@ export class LotteryPlan {
   protected readonly rows = computed(() => (this.jiedu().raceMatchList ?? []).map(race => (typeof race === 'string' ? undefined : race)));
   protected readonly plans = computed(() => {
     const { looked, cost, shrinkCost, handpickCost } = this.jiedu();
-    const [first] = racesOf(this.jiedu());
     if (!looked) return [];
-    return [
+    const all = [
       { name: '大复式', field: 'values' as const, cost },
-      ...(first?.shrinkValues ? [{ name: '缩水', field: 'shrinkValues' as const, cost: shrinkCost }] : []),
-      ...(first?.handpickValues ? [{ name: '精选', field: 'handpickValues' as const, cost: handpickCost }] : []),
+      { name: '缩水', field: 'shrinkValues' as const, cost: shrinkCost },
+      { name: '精选', field: 'handpickValues' as const, cost: handpickCost },
     ];
+    // Who picks nine of the matches may leave out any, the first among them.
+    return all.filter(({ field }) => field === 'values' || racesOf(this.jiedu()).some(race => race[field]));
   });
   protected readonly columns = computed(
     () =>
