@@ -96,6 +96,8 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   readonly #opened = new Promise<void>(resolve => (this.#markOpened = resolve));
   /** The server wants a solved puzzle before the next try. */
   #needCheck = false;
+  /** By phone and code, which counts once: when the user's record got lost after the login, the next tap goes on from there. */
+  readonly #logins = new Map<string, LoginResult>();
 
   constructor() {
     this.social.host = this;
@@ -172,9 +174,11 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     if (this.#needCheck && !(await this.#solvedPuzzle())) return;
 
     void this.#alert.loading();
+    const [phone, code] = [this.account(), this.code()];
     try {
-      const result = await this.#requests.phoneLogin(this.account(), this.code());
-      await this.loginSuccess(result, this.account());
+      const result = this.#logins.get(phone + code) ?? (await this.#requests.phoneLogin(phone, code));
+      this.#logins.set(phone + code, result);
+      await this.loginSuccess(result, phone);
     } catch (error) {
       this.#alert.hideLoading(100);
       this.#needCheck = !!(error as ApiError).needCheck;
