@@ -51,7 +51,15 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await expect(page.locator('.k-match', { hasText: home }).getByRole('button', { name: '取消关注' })).toBeVisible();
 });
 
-test('who is logged in but for his record, which got lost, goes on at the next tap: his code is used up', async ({ page, standIn }) => {
+test('a guest logs in though first the answer to his SMS code gets lost, and then his own record', async ({ page, standIn }) => {
+  await page.route(
+    /authCode\/login\/send/,
+    async route => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
   standIn.faults.next('/api/uc/index', { answer: { status: 503 } });
   await enter(page);
   await page.goto('/#/tabs/match');
@@ -67,6 +75,7 @@ test('who is logged in but for his record, which got lost, goes on at the next t
   await submit.click();
   expect((await lost).status()).toBe(503);
   await expect(submit).not.toHaveClass(/is-off/);
+  // The code is used up by now.
   await submit.click();
   await expect(login).toHaveCount(0);
 });

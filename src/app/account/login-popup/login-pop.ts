@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import type { ApiError } from '@app/core/http/api-error';
+import { type ApiError, isLost } from '@app/core/http/api-error';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -158,11 +158,13 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     try {
       await this.#codes.sendLoginAutoCode(this.account());
       void this.#alert.msg('发送成功');
-      this.codeSent.set(true);
-      afterNextRender(() => this.codeField()?.focus(), { injector: this.#injector });
     } catch (error) {
       void tellFailure(this.#alert, error);
+      // The code may be on its way all the same when only the answer got lost.
+      if (!isLost(error)) return;
     }
+    this.codeSent.set(true);
+    afterNextRender(() => this.codeField()?.focus(), { injector: this.#injector });
   });
 
   protected readonly phoneLogin = oneAtATime(async () => {
