@@ -15,6 +15,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { type CouponPrice, CouponService } from '@app/wallet';
 
+import { asJiedu } from '../jiedu-types';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { interpretationView, mayCostLess } from './interpretation-view';
 import type { JieduListItem } from './jiedu-list-item';
@@ -65,7 +66,7 @@ export class InterpretationListComponent {
   protected readonly rows = computed(() => {
     const options = { from: this.from(), ratioToShow: this.ratioToShow(), myPublish: this.myPublish(), myLooked: this.myLooked() };
     const isRefreshed = this.#couponsVersion() > 0;
-    return rowsOf(this.list(), item => interpretationView(item, { ...options, price: this.#priceOf(item, isRefreshed) }));
+    return rowsOf(this.list()?.map(asJiedu), item => interpretationView(item, { ...options, price: this.#priceOf(item, isRefreshed) }));
   });
 
   constructor() {

@@ -10,6 +10,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
 
 import type { ZxJieduItem } from '../jiedu-info';
+import { asJiedu } from '../jiedu-types';
 import { JieduPurchase } from '../pay/jiedu-purchase';
 import type { JieduOrder } from '../pay/jiedu-ware';
 
@@ -25,7 +26,7 @@ export abstract class PaidTextRow {
   readonly #destroyRef = inject(DestroyRef);
   protected readonly login = inject(LoginCache);
 
-  readonly item = input.required<ZxJieduItem>();
+  readonly item = input.required<ZxJieduItem, ZxJieduItem>({ transform: asJiedu });
   /** It is open now: the host loads its list anew. */
   readonly paySuccess = output();
 
