@@ -97,10 +97,10 @@ export class InterpretationListComponent {
     void this.#nav.push('ExpertHomePage', { expertId: tjExpertInfo?.memberId });
   }
 
-  /** What came with the row counts until the user's coupons change. */
+  /** What came with the row counts until the user's coupons change. What he has bought no package pays for any more. */
   #priceOf({ tjInterpretationSimple: simple, couponPrice, videoTj }: JieduListItem, isRefreshed: boolean): CouponPrice | undefined {
     const isOwn = this.#root.userInfo?.id === simple.vmoxMemberId;
-    if (!this.from() || isOwn || videoTj || !mayCostLess(simple) || (couponPrice && !isRefreshed)) return couponPrice;
+    if (!this.from() || this.myLooked() || isOwn || videoTj || !mayCostLess(simple) || (couponPrice && !isRefreshed)) return couponPrice;
     return this.#coupons.getPriceAfterUseCoupon(simple.vmoxMemberId, simple.price, EXPERT_LEVEL, simple.sellType);
   }
 
