@@ -13,8 +13,6 @@ import type { ZxJieduItem } from '../jiedu-info';
 import { JieduPurchase } from '../pay/jiedu-purchase';
 import type { JieduOrder } from '../pay/jiedu-ware';
 
-const VIDEO_EXPERT = 14;
-
 /** A short text that an expert sells until a deadline. A tap unlocks or shows it. */
 @Directive()
 export abstract class PaidTextRow {
@@ -61,12 +59,11 @@ export abstract class PaidTextRow {
 
   #buy(item: ZxJieduItem): Promise<void> {
     const isHere = this.#nav.onThisPage();
-    const interpretation = { expert_level: this.payment.feeEntry ? VIDEO_EXPERT : undefined, ...item };
     const isHis = async (): Promise<boolean> => {
       const answer = await queryJdContent(this.#http, item.id);
       return !isRefused(answer) && !!answer.data;
     };
-    return this.#purchase.buy({ interpretation, ...this.payment, isHis }, paid => paid && this.#show(item, isHere()));
+    return this.#purchase.buy({ interpretation: item, ...this.payment, isHis }, paid => paid && this.#show(item, isHere()));
   }
 
   async #show(item: ZxJieduItem, isHere = true): Promise<void> {

@@ -162,7 +162,7 @@ export class WindMarkShowLockComponent {
       if (answer.isSuccess) await this.#unlocked();
     } catch (error) {
       void tellFailure(this.#alert, error);
-      await this.#loadRights();
+      await this.#renew();
     }
   }
 
@@ -202,12 +202,8 @@ export class WindMarkShowLockComponent {
   }
 
   /** Today's free one may have been used on another phone, and a membership ends by the clock. */
-  async #loadRights(): Promise<void> {
-    await Promise.allSettled([this.#vip.refreshVipInfo(), this.#windMarks.getWindMarkUnlockInfo()]);
-  }
-
   async #renew(): Promise<void> {
-    await this.#loadRights();
+    await Promise.allSettled([this.#vip.refreshVipInfo(), this.#windMarks.getWindMarkUnlockInfo()]);
     if (!this.#destroyRef.destroyed) this.unlockSuccess.emit();
   }
 
