@@ -8,6 +8,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
+import { Cashier } from '@app/wallet';
 
 import type { ZxJieduItem } from '../jiedu-info';
 import { JieduPurchase } from '../pay/jiedu-purchase';
@@ -31,6 +32,14 @@ export abstract class PaidTextRow {
   protected abstract readonly payment: Pick<JieduOrder, 'planType' | 'feeEntry'>;
   /** Opens one that costs nothing. */
   protected abstract freePay(item: ZxJieduItem): Promise<ApiAnswer>;
+
+  constructor() {
+    inject(Cashier).watch(() => {
+      const item = this.item();
+      // What is sold no longer opens to all.
+      return item.sellEnd ? undefined : this.#purchase.sale(this.#order(item), paid => paid && this.paySuccess.emit());
+    });
+  }
 
   readonly open = oneAtATime(async () => {
     const item = this.item();
@@ -59,11 +68,15 @@ export abstract class PaidTextRow {
 
   #buy(item: ZxJieduItem): Promise<void> {
     const isHere = this.#nav.onThisPage();
+    return this.#purchase.buy(this.#order(item), paid => paid && this.#show(item, isHere()));
+  }
+
+  #order(item: ZxJieduItem): JieduOrder {
     const isHis = async (): Promise<boolean> => {
       const answer = await queryJdContent(this.#http, item.id);
       return !isRefused(answer) && !!answer.data;
     };
-    return this.#purchase.buy({ interpretation: item, ...this.payment, isHis }, paid => paid && this.#show(item, isHere()));
+    return { interpretation: item, ...this.payment, isHis };
   }
 
   async #show(item: ZxJieduItem, isHere = true): Promise<void> {
