@@ -25,7 +25,7 @@ export abstract class PaidTextRow {
   protected readonly login = inject(LoginCache);
 
   readonly item = input.required<ZxJieduItem>();
-  /** It is open now: the host loads its list anew. */
+  /** It may be open now, or sold no more: the host loads its list anew. */
   readonly paySuccess = output();
 
   /** How it is paid for. */
@@ -37,7 +37,7 @@ export abstract class PaidTextRow {
     inject(Cashier).watch(() => {
       const item = this.item();
       // What is sold no longer opens to all.
-      return item.sellEnd ? undefined : this.#purchase.sale(this.#order(item), paid => paid && this.paySuccess.emit());
+      return item.sellEnd ? undefined : this.#purchase.sale(this.#order(item), () => this.paySuccess.emit());
     });
   }
 
@@ -68,7 +68,7 @@ export abstract class PaidTextRow {
 
   #buy(item: ZxJieduItem): Promise<void> {
     const isHere = this.#nav.onThisPage();
-    return this.#purchase.buy(this.#order(item), paid => paid && this.#show(item, isHere()));
+    return this.#purchase.buy(this.#order(item), paid => this.#show(item, !!paid && isHere()));
   }
 
   #order(item: ZxJieduItem): JieduOrder {
@@ -79,8 +79,8 @@ export abstract class PaidTextRow {
     return { interpretation: item, ...this.payment, isHis };
   }
 
-  async #show(item: ZxJieduItem, isHere = true): Promise<void> {
+  async #show(item: ZxJieduItem, isOpen = true): Promise<void> {
     if (!this.#destroyRef.destroyed) this.paySuccess.emit();
-    if (isHere) await openJieduContent(this.#alert, item);
+    if (isOpen) await openJieduContent(this.#alert, item);
   }
 }

@@ -75,8 +75,6 @@ export class PlanPurchase {
         if (end.is === 'refused') {
           const next = await openPaymentOutcome(this.#alert, { kind: 'failed', errorMsg: errorText(end.error) });
           if (next === 'again') await this.open(plan, renew);
-          // Its match may have begun meanwhile: then it is on sale no more.
-          else await renew();
         } else if (!choice || choice.offerId !== undefined || choice.chargeWayIndex !== undefined) {
           void this.#alert.msg('买料成功，祝您好运!');
           await wait(SETTLING_MS.paid);
