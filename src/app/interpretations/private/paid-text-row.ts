@@ -37,7 +37,7 @@ export abstract class PaidTextRow {
     inject(Cashier).watch(() => {
       const item = this.item();
       // What is sold no longer opens to all.
-      return item.sellEnd ? undefined : this.#purchase.sale(this.#order(item), () => this.paySuccess.emit());
+      return item.sellEnd ? undefined : this.#purchase.sale(this.#order(item), () => this.#show(item, false));
     });
   }
 
