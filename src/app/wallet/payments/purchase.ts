@@ -219,7 +219,10 @@ export class Purchases {
     // The app may end before the answer is there.
     this.#ports.questions.set(key, question);
     try {
-      return this.#paid(key, 'now', accepted(await ware.take(choice)));
+      const answer = accepted(await ware.take(choice));
+      // Servers always say something: this came from a gateway on the way to them.
+      if (Object.keys(answer ?? {}).length === 0) throw systemError();
+      return this.#paid(key, 'now', answer);
     } catch (error) {
       if (!isLost(error)) {
         this.#ports.questions.remove(key);
