@@ -106,7 +106,7 @@ export abstract class VipPurchaseBase implements OnInit {
     if (answer.vipInfo) this.#root.saveVipInfo(answer.vipInfo);
     this.ableBalance.set(answer.balance ?? 0);
     this.#payType.set(Number(answer.payType ?? this.#payType()));
-    this.#maxChargeAmount = answer.alipayMaxAmount ?? 0;
+    this.#maxChargeAmount = Number(answer.alipayMaxAmount ?? 0);
     const rows = packagesFor(answer);
     const chosen = rows.find(({ id }) => id === this.selectedVip()?.id);
     this.selectedVip.set(chosen ?? rows.filter(pack => pack.featuresDo?.selected).at(-1) ?? rows[0]);

@@ -54,7 +54,7 @@ export class HdVipTry {
   protected readonly weal = computed(() => {
     const [coupons, ...others] = this.data()?.wealInfo ?? [];
     if (!coupons) return undefined;
-    const wealSum = coupons.couponPriceSum ?? 0;
+    const wealSum = Number(coupons.couponPriceSum ?? 0);
     return {
       wealSum,
       wealCount: VipWealCount.superVipWealCount + others.length,
