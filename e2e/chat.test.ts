@@ -34,7 +34,11 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await slid;
   const read = other.locator('chat-line').nth(14);
   const words = await read.innerText();
-  const place = async (): Promise<number> => (await other.locator('chat-line', { hasText: words }).first().boundingBox())?.y ?? NaN;
+  // Below the page's header, which grows when there is something to watch.
+  const place = (): Promise<number> =>
+    line(other, words)
+      .first()
+      .evaluate(one => one.getBoundingClientRect().top - (one.closest('ion-content')?.getBoundingClientRect().top ?? NaN));
   const before = await place();
   for (let i = 1; i <= 80; i++) chat.say(matchId, `第${i}句`);
   await expect(other.getByRole('button', { name: '有80条新消息' })).toBeVisible();
