@@ -51,6 +51,35 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await expect(page.locator('.k-match', { hasText: home }).getByRole('button', { name: '取消关注' })).toBeVisible();
 });
 
+test('a guest logs in though first the answer to his SMS code gets lost, and then his own record', async ({ page, standIn }) => {
+  await page.route(
+    /authCode\/login\/send/,
+    async route => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  standIn.faults.next('/api/uc/index', { answer: { status: 503 } });
+  await enter(page);
+  await page.goto('/#/tabs/match');
+  await page.locator('.k-match').first().getByRole('button', { name: '关注' }).click();
+  const login = page.locator('login-pop');
+  await login.getByPlaceholder('请输入手机号').fill('13800000002');
+  await login.getByRole('button', { name: '获取短信验证码' }).click();
+  await solvePuzzle(page, standIn);
+  await login.getByPlaceholder('请输入验证码').fill(standIn.world.users.codes.sent[0]?.code ?? '');
+  await login.getByRole('button', { name: '同意协议' }).click();
+  const submit = login.getByRole('button', { name: '登录', exact: true });
+  const lost = page.waitForResponse(/\/api\/uc\/index/);
+  await submit.click();
+  expect((await lost).status()).toBe(503);
+  await expect(submit).not.toHaveClass(/is-off/);
+  // The code is used up by now.
+  await submit.click();
+  await expect(login).toHaveCount(0);
+});
+
 test('a guest who logs in with one tap gets the page that he had tapped', async ({ page }) => {
   await enter(page);
   await page.addInitScript(() => localStorage.setItem('dev_plugins', 'CarrierLogin'));

@@ -10,7 +10,9 @@ export function messageRows(answer: MsgPage, kind: number, lastRead: number | un
     const extra = answer.extrasData?.[message.title];
     // An answer is as new as the expert's words, not as the note.
     const time = kind === MsgKind.expertReply ? extra?.replyTime : message.createTime;
-    return { ...message, extra, unread: !(lastRead !== undefined && time !== undefined && lastRead > time) };
+    // Some servers write it as text.
+    const redirectType = Number(message.redirectType ?? 0);
+    return { ...message, redirectType, extra, unread: !(lastRead !== undefined && time !== undefined && lastRead > time) };
   });
   return rows.filter(row => !isOff(row, modules));
 }

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
-import type { ApiError } from '@app/core/http/api-error';
+import { type ApiError, isLost } from '@app/core/http/api-error';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -96,6 +96,8 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   readonly #opened = new Promise<void>(resolve => (this.#markOpened = resolve));
   /** The server wants a solved puzzle before the next try. */
   #needCheck = false;
+  /** By phone and code, which counts once: when the user's record got lost after the login, the next tap goes on from there. */
+  readonly #logins = new Map<string, LoginResult>();
 
   constructor() {
     this.social.host = this;
@@ -156,11 +158,13 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     try {
       await this.#codes.sendLoginAutoCode(this.account());
       void this.#alert.msg('发送成功');
-      this.codeSent.set(true);
-      afterNextRender(() => this.codeField()?.focus(), { injector: this.#injector });
     } catch (error) {
       void tellFailure(this.#alert, error);
+      // The code may be on its way all the same when only the answer got lost.
+      if (!isLost(error)) return;
     }
+    this.codeSent.set(true);
+    afterNextRender(() => this.codeField()?.focus(), { injector: this.#injector });
   });
 
   protected readonly phoneLogin = oneAtATime(async () => {
@@ -172,9 +176,11 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
     if (this.#needCheck && !(await this.#solvedPuzzle())) return;
 
     void this.#alert.loading();
+    const [phone, code] = [this.account(), this.code()];
     try {
-      const result = await this.#requests.phoneLogin(this.account(), this.code());
-      await this.loginSuccess(result, this.account());
+      const result = this.#logins.get(phone + code) ?? (await this.#requests.phoneLogin(phone, code));
+      this.#logins.set(phone + code, result);
+      await this.loginSuccess(result, phone);
     } catch (error) {
       this.#alert.hideLoading(100);
       this.#needCheck = !!(error as ApiError).needCheck;

@@ -14,9 +14,13 @@ export const networkError = (): ApiError => ({ errorCode: 'network_error', error
 export const isLost = (error: unknown): boolean =>
   ['network_error', 'system_error'].includes((error as Partial<ApiError> | undefined)?.errorCode ?? '');
 
-/** Nobody is logged in, or no longer: the client asks for a login by itself. */
+/** Nobody is logged in, or no longer. */
 export const isLoggedOut = (error: unknown): boolean =>
   ['no_login', 'no_login_and_exit', 'no_token'].includes((error as Partial<ApiError> | undefined)?.errorCode ?? '');
+
+/** The client speaks up by itself: it opens the login popup, or asks whether to install a newer version. */
+export const isToldByClient = (error: unknown): boolean =>
+  isLoggedOut(error) || (error as Partial<ApiError> | undefined)?.errorCode === 'update_app';
 
 /** The text to show for a failure of any kind: `msg` is written for the user, `errorMsg` beside it may be another. */
 export function errorText(error: unknown, fallback: string = NETWORK_ERROR_MSG): string {

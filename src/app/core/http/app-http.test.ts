@@ -141,8 +141,11 @@ describe('a failed request', () => {
     expect(alert.msg).not.toHaveBeenCalled();
   });
 
-  it('ends a login that has lapsed and asks for a new one', async () => {
-    const { http, asked } = setUp(() => json(LAPSED, 401));
+  it.each([
+    [401, LAPSED],
+    [200, { ...LAPSED, isSuccess: false }],
+  ])('ends a login that has lapsed and asks for a new one, told with status %i', async (status, answer) => {
+    const { http, asked } = setUp(() => json(answer, status));
     await expect(http.get('/api/x', { silent: true })).rejects.toBeDefined();
     expect([localStorage.getItem('vmox_token'), asked.mock.calls.length]).toEqual(['secret', 0]);
     await expect(http.get('/api/x')).rejects.toBeDefined();

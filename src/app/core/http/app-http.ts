@@ -9,7 +9,8 @@ import { AlertService } from '../overlays/alert-service';
 import { RootService } from '../root/root-service';
 import { Consent } from '../start/consent';
 import { StorageService } from '../storage/storage-service';
-import { type ApiError, isLoggedOut, networkError, systemError } from './api-error';
+import { type ApiAnswer, isRefused } from './answers';
+import { type ApiError, isLoggedOut, isToldByClient, networkError, systemError } from './api-error';
 import { AppUpdate } from './app-update';
 import { REFUSED_PATH } from './paths';
 
@@ -111,7 +112,9 @@ export class AppHttp {
     if (moved) console.warn('status-transform-from', moved, url);
     const status = moved ? Number(moved) : raw.status;
     const parsed = parse(raw.text);
-    if (status >= 200 && status < 300 && parsed.ok) return parsed.value as T;
+    // Some servers refuse with an ordinary answer.
+    const isRefusal = isToldByClient(parsed.value) && isRefused(parsed.value as ApiAnswer);
+    if (status >= 200 && status < 300 && parsed.ok && !isRefusal) return parsed.value as T;
     throw this.#failure(status, parsed.ok ? parsed.value : undefined, url, headers['vmoxToken'], options?.silent);
   }
 

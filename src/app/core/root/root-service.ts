@@ -217,7 +217,7 @@ export class RootService {
 }
 
 function spacedPhone(tel: string): string {
-  return tel.startsWith('0755') ? `${tel.slice(0, 4)}-${tel.slice(4)}` : `${tel.slice(0, 3)} ${tel.slice(3, 6)} ${tel.slice(6)}`;
+  return tel.startsWith('0755') ? `${tel.slice(0, 4)}-${tel.slice(4)}` : `${tel.slice(0, 3)} ${tel.slice(3, 6)} ${tel.slice(6)}`.trim();
 }
 
 function cachedFields(answer: UserCenterAnswer): UserInfo {

@@ -15,8 +15,8 @@ const STREAK = 3;
   imports: [CommentScoreComponent],
   template: `
     @if (score(); as score) {
-      @if (score.expertCommentScore; as rating) {
-        <p>用户评价：<comment-score-component [commentScore]="rating.commentScore" /></p>
+      @if (score.expertCommentScore?.commentScore; as rating) {
+        <p>用户评价：<comment-score-component [commentScore]="rating" /></p>
       }
       @if (score.record || score.winRatio) {
         <p>

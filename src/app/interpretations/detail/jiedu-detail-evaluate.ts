@@ -139,7 +139,7 @@ export class JieduDetailEvaluateComponent {
       this.isDone.set(true);
       // The popup says so itself.
       if (coupon && isHere()) this.#tellOfCoupon(coupon);
-      else void this.#alert.msg(msg ?? '评价成功');
+      else void this.#alert.msg(msg || '评价成功');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
     }

@@ -37,6 +37,7 @@ import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
 import type { JieduInfo } from '../jiedu-info';
 import { JieduPurchase } from '../pay/jiedu-purchase';
+import { activityOf } from '../pay/jiedu-ware';
 import { PushOffer } from '../push-offer';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { VideoButton } from '../videos/video-button';
@@ -276,10 +277,13 @@ export class JieduDetailPage extends ShownPage {
     if (answer?.isSuccess) this.isTwoForOne.set(String(answer.list?.[0]) === String(id));
   }
 
-  /** The price with what the user has, shown before he decides. The server's own stays until his coupons change. */
+  /**
+   * The price with what the user has, shown before he decides. The server's own stays until his coupons change, and that of an
+   * activity also then: it can't be paid with them.
+   */
   async #findPrice(force: boolean): Promise<void> {
     const jiedu = this.interpretation();
-    if (!jiedu || !this.isLogin() || this.isOwn() || jiedu.looked || (jiedu.couponPrice && !force)) return;
+    if (!jiedu || !this.isLogin() || this.isOwn() || jiedu.looked || (jiedu.couponPrice && !force) || activityOf(jiedu)) return;
     const { id, expertId, price = 0, raceStatus = 0, expert_level, sellType, gameId } = jiedu;
     if (!mayCostLess({ ...jiedu, price, raceStatus })) return;
     const answer = await this.#coupons.getCouponToUseByPlan(1, id, ARTICLE).catch(() => undefined);

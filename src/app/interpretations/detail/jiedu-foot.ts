@@ -68,7 +68,7 @@ export class JieduFoot {
   protected readonly bar = computed(() => barOf(this.jiedu(), this.isLogin()));
   protected readonly offer = computed(() => {
     const { priceType = 0, price = 0 } = this.price() ?? {};
-    if (priceType === ACTIVITY) return `${this.jiedu().discountDesc ?? '活动价'}:${price}`;
+    if (priceType === ACTIVITY) return `${this.jiedu().discountDesc || '活动价'}:${price}`;
     return ['', '套餐免费看', '免费券', `满减券:${price}`, `折扣卡:${price}`][priceType] ?? '';
   });
 }

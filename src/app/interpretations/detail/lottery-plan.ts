@@ -1,7 +1,6 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { sportsData } from '@app/core/http/answers';
-import { LatestAnswer } from '@app/core/lists/latest-answer';
 
 import type { JieduInfo, LotteryDrawResult } from '../jiedu-info';
 import { TjInterpretationService } from '../tj-interpretation-service';
@@ -75,12 +74,8 @@ export class LotteryPlan {
   readonly #interpretations = inject(TjInterpretationService);
   readonly jiedu = input.required<JieduInfo>();
 
-  readonly #issueNo = computed(() => this.jiedu().issueNo);
-  readonly #draw = new LatestAnswer(this.#issueNo, async (issueNo): Promise<LotteryDrawResult | undefined> => {
-    const answer = sportsData(await this.#interpretations.getLotteryDraw(issueNo));
-    return Number(answer?.open) === 1 ? answer?.data : undefined;
-  });
-  protected readonly draw = this.#draw.value;
+  /** Nothing until the issue is drawn. */
+  protected readonly draw = signal<LotteryDrawResult | undefined>(undefined);
   protected readonly isHit = isHit;
   protected readonly signs = computed(() => this.draw()?.result?.split(' ') ?? []);
   protected readonly prizes = computed(() => {
@@ -95,13 +90,14 @@ export class LotteryPlan {
   protected readonly rows = computed(() => (this.jiedu().raceMatchList ?? []).map(race => (typeof race === 'string' ? undefined : race)));
   protected readonly plans = computed(() => {
     const { looked, cost, shrinkCost, handpickCost } = this.jiedu();
-    const [first] = racesOf(this.jiedu());
     if (!looked) return [];
-    return [
+    const all = [
       { name: '大复式', field: 'values' as const, cost },
-      ...(first?.shrinkValues ? [{ name: '缩水', field: 'shrinkValues' as const, cost: shrinkCost }] : []),
-      ...(first?.handpickValues ? [{ name: '精选', field: 'handpickValues' as const, cost: handpickCost }] : []),
+      { name: '缩水', field: 'shrinkValues' as const, cost: shrinkCost },
+      { name: '精选', field: 'handpickValues' as const, cost: handpickCost },
     ];
+    // Who picks nine of the matches may leave out any, the first among them.
+    return all.filter(({ field }) => field === 'values' || racesOf(this.jiedu()).some(race => race[field]));
   });
   protected readonly columns = computed(
     () =>
@@ -113,6 +109,19 @@ export class LotteryPlan {
     const jiedu = this.jiedu();
     return jiedu.looked && isOver(jiedu) ? bestPlan(jiedu.raceMatchList ?? []) : undefined;
   });
+
+  constructor() {
+    effect(() => {
+      // Another record, even of the same article: the issue may have been drawn meanwhile.
+      const { issueNo } = this.jiedu();
+      if (issueNo) untracked(() => this.#findDraw(issueNo)).catch((error: unknown) => console.error('draw', error));
+    });
+  }
+
+  async #findDraw(issueNo: string): Promise<void> {
+    const answer = sportsData(await this.#interpretations.getLotteryDraw(issueNo));
+    this.draw.set(Number(answer?.open) === 1 ? answer?.data : undefined);
+  }
 
   protected bets(cost: number): number {
     return Math.round(cost / YUAN_A_BET);

@@ -11,6 +11,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StorageService } from '@app/core/storage/storage-service';
 import { Icon } from '@app/ui/icon/icon';
 import type { IconName } from '@app/ui/icon/names';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
@@ -24,7 +25,17 @@ const TIP_CLOSED_KEY = 'msgPushTips';
 /** The user's inbox: four kinds of messages, each with the number of its new ones. */
 @Component({
   selector: 'page-msg-center',
-  imports: [Icon, IonContent, IonHeader, IonRefresher, MsgTabList, PageBar, RefreshListDirective, VmoxRefresherContentComponent],
+  imports: [
+    EmptyBlock,
+    Icon,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    MsgTabList,
+    PageBar,
+    RefreshListDirective,
+    VmoxRefresherContentComponent,
+  ],
   templateUrl: './msg-center-page.html',
   styleUrl: './msg-center-page.css',
 })

@@ -14,12 +14,10 @@ export class ClipboardCommands {
 
   async check(): Promise<void> {
     try {
+      // Once: iPhones ask their user each time.
       const text = await this.#clipboard.paste();
       if (!text) return;
-      if (!this.#start.pageInit) {
-        setTimeout(() => void this.check(), 500);
-        return;
-      }
+      await this.#start.firstPage;
       if (await this.#open(text)) await this.#clipboard.clear();
     } catch (error) {
       console.error('clipboard not read', error);
