@@ -63,6 +63,6 @@ it('takes a choice back at the second tap, and none that does not fit', async ()
 
 it.each([3, 1])('lets the host go on without coupons when they cannot be loaded (category %i)', async category => {
   vi.spyOn(console, 'error').mockReturnValue();
-  const { chosen } = await open({ amount: 10, category }, () => Promise.reject({ errorCode: 'network_error' }));
+  const { chosen } = await open({ amount: 10, category, pageFrom: 2 }, () => Promise.reject({ errorCode: 'network_error' }));
   await vi.waitFor(() => expect(chosen).toEqual([{ empty: true, coupon: undefined, type: 1 }]));
 });

@@ -8,6 +8,8 @@ import { type CouponInfo, type CouponSelection, priceWithCoupon } from './coupon
 
 const SPENDING = 1;
 const TOP_UP = 2;
+/** Hosts have loaded their lists by then. */
+const HOST_LISTS_MS = 200;
 
 const isTips = (category: number | undefined): boolean => category === 0 || category === 1;
 
@@ -33,6 +35,12 @@ export class CouponConfirmComponent implements OnInit {
   readonly planType = input<number>();
   /** See `CouponInfo`. */
   readonly category = input<number | undefined>(0);
+  /** 2: loads by itself at the start instead of taking the host's lists. */
+  readonly pageFrom = input(1);
+  readonly availableList = input<CouponInfo[]>([]);
+  readonly disableList = input<CouponInfo[]>([]);
+  readonly expertId = input<number | string>();
+  readonly expertLevel = input<number | string>();
 
   /** After every choice, the picker's own ones included. */
   readonly couponSelect = output<CouponSelection>();
@@ -60,6 +68,8 @@ export class CouponConfirmComponent implements OnInit {
     effect(() => {
       if (!this.isTopUp()) return;
       this.amount();
+      this.expertId();
+      this.expertLevel();
       untracked(() => {
         if (this.#hasCoupons()) this.#split([...this.able(), ...this.disabled()]);
       });
@@ -68,7 +78,14 @@ export class CouponConfirmComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.#load();
+    if (this.isTopUp() || this.pageFrom() === 2 || !isTips(this.category())) void this.#load();
+    else {
+      const run = ++this.#run;
+      setTimeout(() => {
+        if (run !== this.#run) return;
+        this.#take(this.availableList(), this.disableList());
+      }, HOST_LISTS_MS);
+    }
   }
 
   toShowConfirm(): void {
@@ -81,7 +98,7 @@ export class CouponConfirmComponent implements OnInit {
     this.#closeSheet?.();
   }
 
-  /** After a payment or a login: what was loaded counts no longer. */
+  /** After a payment or a login: what was loaded or handed in counts no longer. */
   refreshList(): void {
     this.#able.set([]);
     this.#disabled.set([]);
@@ -115,15 +132,15 @@ export class CouponConfirmComponent implements OnInit {
     });
     if (run !== this.#run) return;
     this.#showType.set(1);
-    const { list = [], ableList = [], disableList = [] } = lists?.success === true ? lists : {};
-    if (this.isTopUp()) this.#split(list);
-    else this.#take(ableList, disableList);
+    if (this.isTopUp()) this.#split((lists?.success === true && lists.list) || []);
+    else if (lists?.success === true) this.#take(lists.ableList ?? [], lists.disableList ?? []);
+    else this.#take([], []);
     if (!lists && isTips(category)) this.hideConfirm();
   }
 
   /** Top-up coupons come in one list. */
   #split(all: CouponInfo[]): void {
-    const fits = (coupon: CouponInfo): boolean => this.#coupons.checkCoupon(coupon, undefined, this.amount());
+    const fits = (coupon: CouponInfo): boolean => this.#coupons.checkCoupon(coupon, this.expertId(), this.amount(), this.expertLevel());
     const marked = this.#coupons.sortList(all.map(marksEnd));
     this.#able.set(marked.filter(fits));
     this.#disabled.set(marked.filter(coupon => !fits(coupon)));
@@ -134,6 +151,7 @@ export class CouponConfirmComponent implements OnInit {
   #take(able: CouponInfo[], disabled: CouponInfo[]): void {
     this.#able.set(able.map(marksEnd));
     this.#disabled.set(disabled);
+    this.#showType.set(1);
     this.#select(this.able()[0], 1);
   }
 
