@@ -50,6 +50,13 @@ test('pays through a channel when the coins do not suffice, and once only', asyn
   await expect(page.getByText('理性购彩')).toBeVisible();
   expect(reader.coins).toBe(1);
   expect(standIn.world.wallet.orders).toHaveLength(1);
+
+  // A short text below it has no page of its own that would tell.
+  await page.locator('replay-jiedu-component').filter({ hasText: '金币' }).first().click();
+  await page.getByRole('button', { name: /^立即支付 \d+元/ }).click();
+  await page.getByRole('button', { name: '确认支付' }).click();
+  await expect(page.getByText('购买解读成功')).toBeVisible();
+  await expect(page.getByText('查看详情')).toBeVisible();
 });
 
 test('keeps on following an expert who was followed on another page meanwhile', async ({ page, standIn }) => {

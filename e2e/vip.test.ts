@@ -23,12 +23,15 @@ test('buys a membership, is a member at once and finds the order', async ({ page
   await expect(page.getByText('3个月')).toBeVisible();
 });
 
-test('tells of a membership that was paid for on a page in place of the app', async ({ page, standIn }) => {
-  const user = standIn.world.users.register({ nickName: '没有金币', coins: 1 });
-  await enter(page, user);
-  await page.goto('/#/vip/buy');
-  await page.getByRole('button', { name: '立即支付￥198开通会员' }).click();
-  await page.getByRole('button', { name: '立即支付 ￥198' }).click();
-  await page.getByRole('button', { name: '确认支付' }).click();
-  await expect(page.getByText('欢迎您加入')).toBeVisible();
-});
+for (const address of ['/vip/buy', '/vip/index']) {
+  test(`tells of a membership that was paid for on a page in place of the app: ${address}`, async ({ page, standIn }) => {
+    const user = standIn.world.users.register({ nickName: '没有金币', coins: 1 });
+    await enter(page, user);
+    await page.goto(`/#${address}`);
+    if (address === '/vip/index') await page.getByRole('button', { name: '开通Velqo会员' }).click();
+    await page.getByRole('button', { name: /^立即支付 ?￥198/ }).click();
+    await page.locator('coin-pay-confirm').getByRole('button', { name: '立即支付 ￥198' }).click();
+    await page.getByRole('button', { name: '确认支付' }).click();
+    await expect(page.getByText('欢迎您加入')).toBeVisible();
+  });
+}

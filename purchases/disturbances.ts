@@ -51,6 +51,14 @@ export const DISTURBANCES: Record<string, Disturbance> = {
       await one.tap();
     },
   },
+  'the answer is empty': {
+    ways: ['wallet'],
+    times: 0,
+    happens: async one => {
+      await one.tap('empty');
+      expect(one.phone.told).not.toEqual([]);
+    },
+  },
   'the answer to the order is lost': {
     ways: CHANNELS,
     times: 1,

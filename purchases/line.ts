@@ -1,8 +1,9 @@
 /**
  * What becomes of a request for money. It arrives always, but its answer is `lost`, or `cut` off with the whole line; it
- * arrives `late`, after the app has given it up; or the app is `ended` before the answer.
+ * arrives `late`, after the app has given it up; or the app is `ended` before the answer. Or it never arrives, and what
+ * stands between answers with an `empty` page.
  */
-export type Fault = 'lost' | 'cut' | 'late' | 'ended';
+export type Fault = 'lost' | 'cut' | 'late' | 'ended' | 'empty';
 
 const LATE_MS = 10;
 /** The app's pauses are so many times as short here. */
@@ -48,6 +49,7 @@ globalThis.fetch = (...request) => {
     void follow(answered());
     return new Promise(() => undefined);
   }
+  if (fault === 'empty') return Promise.resolve(new Response(''));
   return follow(
     (async () => {
       if (fault === 'late') setTimeout(() => void follow(answered()), LATE_MS);

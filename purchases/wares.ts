@@ -143,18 +143,20 @@ export const WARES: Record<string, OnSale> = {
     sold: 'windMark',
     getsDearer: true,
     isOwned: true,
-    shop: ({ windMarks, sports, models }) => {
+    shop: ({ windMarks, sports, models, memberships }) => {
+      memberships.isMember = () => true;
       const match = found(sports.matchesOf(sports.today, 1).find(one => sports.stateOf(one) === 0 && windMarks.isForSale(one)));
       const about = { qtMatchId: match.qtMatchId, sport: 1 };
       return {
         offer: async phone => {
           const [special, marks] = [phone.get(SpecialService), phone.get(WindMarkService)];
-          const { windMark } = await marks.queryWindMarkByFixId(match.qtMatchId, 1);
-          const { noVipPrice: price = 0 } = await special.queryModelVipPrice(6, true);
-          return { ware: windMarkWare(marks, special, found(windMark?.[String(match.qtMatchId)]), about, price, false), price };
+          const { windMark, isVip } = await marks.queryWindMarkByFixId(match.qtMatchId, 1);
+          const now = await special.queryModelVipPrice(6, true);
+          const price = found(isVip ? now.price : now.noVipPrice);
+          return { ware: windMarkWare(marks, special, found(windMark?.[String(match.qtMatchId)]), about, price), price };
         },
         count: user => models.boughtBy(user).length,
-        raise: () => (models.price = () => ({ price: 10, noVipPrice: 15, open: true })),
+        raise: () => (memberships.isMember = () => false),
       };
     },
   },

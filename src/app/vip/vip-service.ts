@@ -25,10 +25,13 @@ export class VipService {
   readonly windMarkDaysBack = this.#windMarkDaysBack.asReadonly();
 
   constructor() {
-    inject(Events).subscribe('buyVipSuccess', () => {
-      // Screens load what members see: the server may take a moment to know him.
-      void Promise.allSettled([this.refreshVipInfo(), wait(SETTLING)]).then(() => this.#root.countRights());
-    });
+    inject(Events).subscribe('buyVipSuccess', () => void this.takeRights());
+  }
+
+  /** The user has become a member: screens load what members see. The server may take a moment to know him. */
+  async takeRights(): Promise<void> {
+    await Promise.allSettled([this.refreshVipInfo(), wait(SETTLING)]);
+    this.#root.countRights();
   }
 
   /** Never fails: what is known stays. */

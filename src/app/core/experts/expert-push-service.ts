@@ -33,7 +33,7 @@ export class ExpertPushService {
 
   /** 1 football, 2 basketball. */
   async queryExpertPushList(qiuFlag: number): Promise<PushExpertRow[]> {
-    return (await this.#http.get<{ list?: PushExpertRow[] }>(path`/api/push/list/${qiuFlag}`)).list ?? [];
+    return (await whenAccepted(this.#http.get<{ list?: PushExpertRow[] }>(path`/api/push/list/${qiuFlag}`))).list ?? [];
   }
 
   queryExpertPushMenu(expertId: string | number): Promise<PushMenu> {
@@ -42,7 +42,7 @@ export class ExpertPushService {
 
   /** The user's orders of this expert that are in force. */
   checkExpire(expertId: string | number): Promise<{ orderInfo?: PushOrderInfo }> {
-    return this.#http.get(path`/api/push/checkExpire/${expertId}`);
+    return whenAccepted(this.#http.get(path`/api/push/checkExpire/${expertId}`));
   }
 
   countExpertTodaySendSuccMatch(expertId: string | number): Promise<{ count?: number }> {
@@ -54,7 +54,7 @@ export class ExpertPushService {
   }
 
   queryMatchPriceBuyInfo(): Promise<PushBuyNotice[]> {
-    return this.#http.get('/api/push/match/buyInfo');
+    return whenAccepted(this.#http.get('/api/push/match/buyInfo'));
   }
 
   queryMemberGildoWallet(): Promise<{ ableBalance?: number | string }> {

@@ -4,6 +4,7 @@ import { Events } from '../events/events';
 import { AppHttp } from '../http/app-http';
 import { LoginCache } from '../login/login-cache';
 import { RootService } from './root-service';
+import type { VipInfo } from './user-info';
 
 const USER = { memberId: 7, account: 'li', level: 2, phone: '13800000000' };
 
@@ -53,6 +54,7 @@ describe('RootService', () => {
     [{ vipMemberLevel: 2, orderCount: 1, vipStatus: 1 }, true, 2],
     [{ vipMemberLevel: 2, orderCount: 1, vipStatus: 2 }, true, 0],
     [{ vipMemberLevel: 2, orderCount: 0, vipStatus: 0 }, false, 0],
+    [{ vipMemberLevel: '7', orderCount: '1', vipStatus: '2' } as unknown as VipInfo, true, 0],
   ])('reads the membership %j', (vipInfo, isVip, level) => {
     const root = TestBed.inject(RootService);
     root.saveUserCache({ userInfo: USER, vipInfo });

@@ -139,9 +139,13 @@ export class RootService {
 
   saveVipInfo(vip: VipInfo | undefined): void {
     if (!vip || !this.userInfo) return;
-    const { startTime = 0, endTime = 0, vipStatus, vipMemberLevel } = vip;
+    const { startTime = 0, endTime = 0 } = vip;
+    // Servers write them as number or text.
+    const [vipStatus, vipMemberLevel] = [Number(vip.vipStatus ?? 0), Number(vip.vipMemberLevel ?? 0)];
     const vipInfo: VipInfo = {
       ...vip,
+      vipStatus,
+      vipMemberLevel,
       timeThrough: (((Date.now() - startTime) / (endTime - startTime)) * 100).toFixed(2),
       isVipTry: vipStatus === 1 && vipMemberLevel === 2,
     };

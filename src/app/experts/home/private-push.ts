@@ -20,7 +20,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
       @let order = found?.menu?.orderInfo;
       @if (!found) {
         <k-empty-block [answer]="loaded" />
-      } @else if (order?.buyCount) {
+      } @else if ((order?.buyCount ?? 0) > 0) {
         <p class="note">您已订购该专家的包月服务，预计有效期：{{ order?.predictEndTime | dateFormat: 'yyyy-MM-dd' }}</p>
         @if (found.pushed.length > 0) {
           <h2 class="k-sec">专家今日已推{{ found.pushed.length }}场，请查看</h2>

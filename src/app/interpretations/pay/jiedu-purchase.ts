@@ -24,11 +24,11 @@ export class JieduPurchase {
   /** `renew` loads it again: it may be open now. */
   buy(order: JieduOrder, renew: Sale['renew']): Promise<void> {
     const { interpretation } = order;
-    const { id, raceType, notWinRefund, sellType, vmoxMemberId: expertId, expert_level: expertLevel } = interpretation;
+    const { id, raceType, notWinRefund, sellType } = interpretation;
     return this.#cashier.sell(this.sale(order, renew), {
       text: '查看专家解读',
       purse: () => this.#interpretations.queryOfferData(id, raceType).catch((error: unknown) => this.#withoutOffers(error)),
-      coupons: { planId: id, planType: 2, expertId, expertLevel },
+      coupons: { planId: id, planType: 2 },
       activity: activityOf(interpretation),
       refunds: !!notWinRefund,
       packages: sellType === FOOTBALL_AND_BASKETBALL ? '足篮球' : '十四场',

@@ -4,10 +4,7 @@ import type { JieduInfo } from '../jiedu-info';
 import type { TjInterpretationService } from '../tj-interpretation-service';
 
 /** What a purchase needs to know of an article, or of a text without a page of its own. */
-export type JieduOnSale = Pick<
-  JieduInfo,
-  'id' | 'price' | 'raceType' | 'notWinRefund' | 'discountId' | 'discountPrice' | 'sellType' | 'vmoxMemberId' | 'expert_level'
->;
+export type JieduOnSale = Pick<JieduInfo, 'id' | 'price' | 'raceType' | 'notWinRefund' | 'discountId' | 'discountPrice' | 'sellType'>;
 
 export interface JieduOrder {
   interpretation: JieduOnSale;

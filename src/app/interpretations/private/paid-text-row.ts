@@ -8,13 +8,12 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
+import { Cashier } from '@app/wallet';
 
 import type { ZxJieduItem } from '../jiedu-info';
 import { asJiedu } from '../jiedu-types';
 import { JieduPurchase } from '../pay/jiedu-purchase';
 import type { JieduOrder } from '../pay/jiedu-ware';
-
-const VIDEO_EXPERT = 14;
 
 /** A short text that an expert sells until a deadline. A tap unlocks or shows it. */
 @Directive()
@@ -27,13 +26,21 @@ export abstract class PaidTextRow {
   protected readonly login = inject(LoginCache);
 
   readonly item = input.required<ZxJieduItem, ZxJieduItem>({ transform: asJiedu });
-  /** It is open now: the host loads its list anew. */
+  /** It may be open now, or sold no more: the host loads its list anew. */
   readonly paySuccess = output();
 
   /** How it is paid for. */
   protected abstract readonly payment: Pick<JieduOrder, 'planType' | 'feeEntry'>;
   /** Opens one that costs nothing. */
   protected abstract freePay(item: ZxJieduItem): Promise<ApiAnswer>;
+
+  constructor() {
+    inject(Cashier).watch(() => {
+      const item = this.item();
+      // What is sold no longer opens to all.
+      return item.sellEnd ? undefined : this.#purchase.sale(this.#order(item), () => this.#show(item, false));
+    });
+  }
 
   readonly open = oneAtATime(async () => {
     const item = this.item();
@@ -62,16 +69,19 @@ export abstract class PaidTextRow {
 
   #buy(item: ZxJieduItem): Promise<void> {
     const isHere = this.#nav.onThisPage();
-    const interpretation = { expert_level: this.payment.feeEntry ? VIDEO_EXPERT : undefined, ...item };
+    return this.#purchase.buy(this.#order(item), paid => this.#show(item, !!paid && isHere()));
+  }
+
+  #order(item: ZxJieduItem): JieduOrder {
     const isHis = async (): Promise<boolean> => {
       const answer = await queryJdContent(this.#http, item.id);
       return !isRefused(answer) && !!answer.data;
     };
-    return this.#purchase.buy({ interpretation, ...this.payment, isHis }, paid => paid && this.#show(item, isHere()));
+    return { interpretation: item, ...this.payment, isHis };
   }
 
-  async #show(item: ZxJieduItem, isHere = true): Promise<void> {
+  async #show(item: ZxJieduItem, isOpen = true): Promise<void> {
     if (!this.#destroyRef.destroyed) this.paySuccess.emit();
-    if (isHere) await openJieduContent(this.#alert, item);
+    if (isOpen) await openJieduContent(this.#alert, item);
   }
 }

@@ -20,18 +20,21 @@ const tip = (planNo: number): object => ({ planNo, exportName: `红人${planNo}`
 const queryPlanByMatchIdNew = vi.fn();
 const saveVipInfo = vi.fn();
 const rights = signal(0);
+const root = { isVipNow: () => 0, saveVipInfo, rights, userInfo: { id: 1 } };
+const queryWindMarkByFixId = vi.fn();
 
 async function open(answer: object, experts = 0, sport = 1) {
   queryPlanByMatchIdNew.mockReset().mockImplementation((_sport, _id, _sort, page) => Promise.resolve(page === 1 ? answer : {}));
   saveVipInfo.mockReset();
   const windMark = { success: true, windMark: { 27: { tjExpertCount: experts, unlock: 1 } }, hasData: true };
+  queryWindMarkByFixId.mockReset().mockResolvedValue(windMark);
   TestBed.configureTestingModule({
     providers: [
       { provide: MatchScoreService, useValue: { queryPlanByMatchIdNew } },
       { provide: TjInterpretationService, useValue: { queryTwoForOneByIdList: () => Promise.resolve({}) } },
-      { provide: WindMarkService, useValue: { queryWindMarkByFixId: () => Promise.resolve(windMark), getWindMarkUnlockInfo: vi.fn() } },
+      { provide: WindMarkService, useValue: { queryWindMarkByFixId, getWindMarkUnlockInfo: vi.fn() } },
       { provide: VipService, useValue: { getVipPageInfoOf640: () => Promise.resolve({}) } },
-      { provide: RootService, useValue: { isVipNow: () => 0, saveVipInfo, rights } },
+      { provide: RootService, useValue: root },
       { provide: StatisticsService, useValue: { reportTap: vi.fn() } },
       { provide: AlertService, useValue: { msg: vi.fn() } },
     ],
@@ -82,6 +85,17 @@ it('starts from the first page after a login', async () => {
   await vi.waitFor(() => expect(queryPlanByMatchIdNew).toHaveBeenCalledTimes(asked + 1));
   expect(queryPlanByMatchIdNew.mock.lastCall).toEqual([1, '27', 1, 1]);
   expect(count('plan-list .k-tip')).toBe(1);
+});
+
+it('leaves nothing of one user to the next, whose answers get lost', async () => {
+  const { page, count } = await open({ planList: [tip(1)], interList: readings(1) }, 5);
+  expect(page.textContent).toContain('专家风向标');
+  for (const ask of [queryPlanByMatchIdNew, queryWindMarkByFixId]) ask.mockRejectedValue({});
+  root.userInfo = { id: 2 };
+  rights.update(count => count + 1);
+  await settled();
+  expect(page.textContent).not.toContain('专家风向标');
+  expect(count('.k-tip')).toBe(0);
 });
 
 it.each([

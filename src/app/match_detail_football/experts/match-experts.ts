@@ -100,7 +100,7 @@ export class MatchExperts implements OnInit {
   protected readonly markHost = WIND_MARK_HOST.match;
 
   constructor() {
-    forEachUser(() => this.#init());
+    forEachUser(() => this.#init(), { forget: () => this.#forget() });
     this.offer.whenMember(() => this.isVip.set(true));
   }
 
@@ -113,6 +113,13 @@ export class MatchExperts implements OnInit {
     this.isVip.set(this.#root.isVipNow() !== 0);
     void this.#first();
     void this.queryWindMark();
+  }
+
+  /** What one user has bought or unlocked is not the next one's. */
+  #forget(): void {
+    this.list.clear();
+    this.#interpretations.set({ list: [] });
+    this.hasData.set(false);
   }
 
   protected async doRefresh(pull: Event): Promise<void> {

@@ -105,7 +105,7 @@ export class MatchInformation implements OnInit {
   };
 
   constructor() {
-    forEachUser(() => void this.doRefresh());
+    forEachUser(() => void this.doRefresh(), { forget: () => this.brokeNews.set(undefined) });
     this.offer.whenMember(() => this.isMembers.set(true));
     const isOver = computed(() => this.match().isOver);
     // At first, and at the end of the match: from then on everyone may read everything.

@@ -66,18 +66,22 @@ describe('the line-ups', () => {
     expect(text()).toBe(before);
   });
 
-  it('appear when they come out during the match, asked for once a minute', async () => {
+  it.each([
+    ['nothing', undefined, '暂无首发阵容数据'],
+    ['lists without anyone', { homeLineupList: [], awayLineupList: [] }, '暂无首发阵容数据'],
+    ['those of one team', { homeLineupList: players(100) }, '甲队4-3-3'],
+  ])('appear when they come out during the match, asked for once a minute, after %s', async (_, early, seen) => {
     const out = answers;
-    answers = {};
-    const { fixture, text } = await show({ matchStatus: 12 });
+    answers = early ? { getMatchLineup: { code: 1, matchLineupVO: early } } : {};
+    const { fixture, page, text } = await show({ matchStatus: 12 });
     answers = out;
     await fixture.componentInstance.doRefresh(true);
     await settled();
-    expect(text()).toBe('暂无首发阵容数据');
+    expect(text()).toContain(seen);
     vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
     await fixture.componentInstance.doRefresh(true);
     await settled();
-    expect(text()).toContain('甲队4-3-3');
+    expect(page.querySelectorAll('pitch-player')).toHaveLength(22);
   });
 
   it('say so when there are none', async () => {

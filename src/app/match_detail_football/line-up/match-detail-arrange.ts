@@ -43,12 +43,14 @@ export class MatchDetailArrangeComponent implements OnInit {
   protected readonly isMissing = signal(false);
   /** The last one that was told; a reload without one leaves it. */
   readonly lineup = signal<MatchLineup | undefined>(undefined);
+  /** Of how many teams it is known who plays: one may tell it before the other. */
+  readonly #teamsOut = computed(() => [this.lineup()?.homeLineupList, this.lineup()?.awayLineupList].filter(list => list?.length).length);
   readonly #events = signal<readonly MatchEvent[]>([]);
   protected readonly matchEvent = computed(() => eventsByPlayer(this.#events()));
 
   protected readonly sides = computed(() => {
     const [lineup, match] = [this.lineup(), this.match()];
-    if (!lineup) return undefined;
+    if (!lineup || !this.#teamsOut()) return undefined;
     const home = teamLayout(lineup.homeLineupList);
     const away = teamLayout(lineup.awayLineupList, true);
     const worthText = (worth: number): string => numberWithUnit(worth, 2) || '0';
@@ -79,7 +81,7 @@ export class MatchDetailArrangeComponent implements OnInit {
   /** While the match is in play the events alone: the line-ups don't change, once they are out. */
   async doRefresh(isPlaying = false): Promise<void> {
     if (isPlaying) {
-      const isDue = !this.lineup() && Date.now() - this.#asked >= MINUTE;
+      const isDue = this.#teamsOut() < 2 && Date.now() - this.#asked >= MINUTE;
       await Promise.all([this.#loadEvents(), isDue && this.#loadLineup()]);
       return;
     }

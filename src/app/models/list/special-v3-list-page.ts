@@ -142,7 +142,7 @@ export class SpecialV3ListPage extends ShownPage {
       .days()
       .find(({ key }) => key === day)
       ?.rows.find(row => row.matchId === matchId);
-    if (match && this.shown()) this.choseMatch(match, day);
+    if (match?.data && this.shown()) this.choseMatch(match, day);
   }
 
   #begin(): Promise<void> {

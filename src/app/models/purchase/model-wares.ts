@@ -18,7 +18,9 @@ export const matchWare = (
       special.getPredictionByMatchIds([matchId], modelType),
       special.queryModelVipPrice(modelType, true),
     ]);
-    return { isHis: !!verdicts.data?.[String(matchId)]?.unlock, price: now.price };
+    const verdict = verdicts.data?.[String(matchId)];
+    // Once it is judged it is open to all.
+    return { isHis: !!verdict?.unlock && !(Number(verdict.status) > 1), price: now.price };
   },
   take: ({ offerId }) => special.payByGildo(matchId, modelType, from, offerId),
   order: ({ offerId }, way) => special.payModelDirect(matchId, modelType, from, way, offerId),

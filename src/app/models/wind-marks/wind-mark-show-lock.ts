@@ -162,8 +162,7 @@ export class WindMarkShowLockComponent {
       if (answer.isSuccess) await this.#unlocked();
     } catch (error) {
       void tellFailure(this.#alert, error);
-      // It may have been used on another phone.
-      await this.#windMarks.getWindMarkUnlockInfo();
+      await this.#renew();
     }
   }
 
@@ -186,10 +185,9 @@ export class WindMarkShowLockComponent {
   }
 
   #sale(mark: WindMarkInfo): Sale {
-    const [isMember, prices] = [this.#isMember(), this.#prices()];
-    const match = { qtMatchId: this.qtMatchId(), sport: this.qiuFlag() };
+    const price = this.#isMember() ? this.#prices()?.price : this.#prices()?.noVipPrice;
     return {
-      ...windMarkWare(this.#windMarks, this.#special, mark, match, isMember ? prices?.price : prices?.noVipPrice, isMember),
+      ...windMarkWare(this.#windMarks, this.#special, mark, { qtMatchId: this.qtMatchId(), sport: this.qiuFlag() }, price),
       sold: 'windMark',
       renew: async paid => {
         if (!paid) await this.#loadPrices();
@@ -203,8 +201,9 @@ export class WindMarkShowLockComponent {
     await this.#renew();
   }
 
+  /** Today's free one may have been used on another phone, and a membership ends by the clock. */
   async #renew(): Promise<void> {
-    await this.#windMarks.getWindMarkUnlockInfo();
+    await Promise.allSettled([this.#vip.refreshVipInfo(), this.#windMarks.getWindMarkUnlockInfo()]);
     if (!this.#destroyRef.destroyed) this.unlockSuccess.emit();
   }
 

@@ -19,16 +19,15 @@ export const windMarkWare = (
   mark: WindMarkInfo,
   { qtMatchId, sport }: Match,
   price: number | undefined,
-  isMember: boolean,
 ): Ware => ({
   name: `wind mark ${mark.id}`,
   price,
   look: async () => {
-    const [{ windMark }, now] = await Promise.all([
+    const [{ windMark, isVip }, now] = await Promise.all([
       windMarks.queryWindMarkByFixId(qtMatchId, sport),
       special.queryModelVipPrice(WIND_MARK, true),
     ]);
-    return { isHis: isUnlocked(windMark?.[String(qtMatchId)]), price: isMember ? now.price : now.noVipPrice };
+    return { isHis: isUnlocked(windMark?.[String(qtMatchId)]), price: isVip ? now.price : now.noVipPrice };
   },
   take: ({ offerId }) => windMarks.payByGildo(mark, offerId),
   order: ({ offerId }, way) => windMarks.payForWindmarkr(mark, way, offerId),

@@ -35,6 +35,7 @@ import type { PlanAd, PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
 import { expertTab, PLAY_NAMES, sportWord } from '../data/play-types';
 import { PlanPurchase } from '../purchase/plan-purchase';
+import { tipWare } from '../purchase/tip-ware';
 import { PlanFoot } from './plan-foot';
 import { PlanNotes } from './plan-notes';
 import { PlanNotices } from './plan-notices';
@@ -72,6 +73,7 @@ const ACTIVITY_MS = 1000;
 export class PlanDetailPage {
   readonly #plans = inject(PlanService);
   readonly #purchase = inject(PlanPurchase);
+  readonly #cashier = inject(Cashier);
   readonly #coupons = inject(CouponService);
   readonly #activity = inject(HdPlanCouponService);
   readonly #nav = inject(NavService);
@@ -118,7 +120,7 @@ export class PlanDetailPage {
       const plan = this.plan();
       if (plan) untracked(() => this.#opened(plan));
     });
-    inject(Cashier).watch(() => {
+    this.#cashier.watch(() => {
       const plan = this.plan();
       return plan && this.#purchase.sale(plan, () => this.load());
     });
@@ -201,11 +203,13 @@ export class PlanDetailPage {
     this.#router.stateGo(redirectType, inner, responseRecommend);
   }
 
-  async #openShared({ planNo }: PlanInfo): Promise<void> {
+  async #openShared(plan: PlanInfo): Promise<void> {
     if (this.#login.checkAndToLogin()) return;
     const isHere = this.#nav.onThisPage();
     try {
-      accepted(await this.#plans.payShareFreePlan(planNo));
+      accepted(await this.#plans.payShareFreePlan(plan.planNo));
+      // Or it would pass for a payment that he gave up before.
+      this.#cashier.forget(tipWare(this.#plans, plan).name);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       return;

@@ -15,7 +15,6 @@ import { tipWare } from './tip-ware';
 
 const FOLLOWERS = 3;
 const BUYERS = 4;
-const EXPERT_LEVEL = 2;
 /** The server needs a moment until it counts. */
 const SETTLING_MS = { follow: 500, paid: 1000 };
 
@@ -54,12 +53,12 @@ export class PlanPurchase {
   }
 
   #buy(plan: PlanInfo, renew: () => Promise<void>): Promise<void> {
-    const { id, planNo, memberId: expertId, refundGold } = plan;
+    const { id, planNo, refundGold } = plan;
     return this.#cashier.sell(this.sale(plan, renew), {
       text: '查看红人推荐',
       // Packages open interpretations only.
       purse: async () => ({ ...(await this.#payments.queryOfferData(id)), pkgNum: 0 }),
-      coupons: { planId: planNo, planType: 1, expertId, expertLevel: EXPERT_LEVEL },
+      coupons: { planId: planNo, planType: 1 },
       refunds: !!refundGold,
       report: { planNo },
     });
@@ -76,8 +75,6 @@ export class PlanPurchase {
         if (end.is === 'refused') {
           const next = await openPaymentOutcome(this.#alert, { kind: 'failed', errorMsg: errorText(end.error) });
           if (next === 'again') await this.open(plan, renew);
-          // Its match may have begun meanwhile: then it is on sale no more.
-          else await renew();
         } else if (!choice || choice.offerId !== undefined || choice.chargeWayIndex !== undefined) {
           void this.#alert.msg('买料成功，祝您好运!');
           await wait(SETTLING_MS.paid);

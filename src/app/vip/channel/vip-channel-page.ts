@@ -10,13 +10,17 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { Icon } from '@app/ui/icon/icon';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
+import { Cashier } from '@app/wallet';
 
 import { VipLevel } from '../vip-level';
+import { VipConfirm } from '../notices/vip-confirm';
 import { openVipPurchase } from '../purchase/vip-purchase-confirm';
+import { vipWare } from '../purchase/vip-ware';
 import { VipCalculatorComponent } from '../rights/vip-calculator';
 import { VipInfoComponent } from '../rights/vip-info';
 import { VipHdService } from '../trial/vip-hd-service';
@@ -67,6 +71,17 @@ export class VipChannelPage {
   readonly #scrolled = signal(false);
   /** The bar comes in once the card above, the other way to buy, has gone; whose card sells nothing has it at once. */
   protected readonly showToBuyPage = computed(() => this.#scrolled() || (this.isMember() && !this.vipInfo()?.needRenew));
+
+  constructor() {
+    const [users, confirm] = [inject(UserCenterService), inject(VipConfirm)];
+    // It may have been paid on a page that took the place of the app, and of the popup that sells it here.
+    inject(Cashier).watch(() => ({
+      ...vipWare(this.#vip, users),
+      sold: 'vip',
+      renew: () => this.page.refresh(),
+      screen: end => confirm.welcome(end),
+    }));
+  }
 
   /** On each entry: the user may have logged in or bought meanwhile. */
   ionViewWillEnter(): void {

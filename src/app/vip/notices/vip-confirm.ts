@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { DAY } from '@app/core/dates/spans';
+import { wait } from '@app/core/dates/wait';
+import { Events } from '@app/core/events/events';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -11,10 +13,11 @@ import { RootService } from '@app/core/root/root-service';
 import type { VipInfo } from '@app/core/root/user-info';
 import { StorageService } from '@app/core/storage/storage-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
+import type { End } from '@app/wallet';
 
 import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
-import type { VipOrderPage, VipOrderRecord } from '../vip-types';
+import { VIP_ON_SALE, type VipOrderPage, type VipOrderRecord } from '../vip-types';
 
 const PAUSED = 4;
 
@@ -37,6 +40,20 @@ export class VipConfirm {
   readonly #storage = inject(StorageService);
   readonly #nav = inject(NavService);
   readonly #userCenter = inject(UserCenterService);
+  readonly #events = inject(Events);
+
+  /** The membership on sale was paid. Resolves once the user has read it. */
+  async welcome(end: End): Promise<void> {
+    const isLate = end.is === 'paid' && end.when === 'later';
+    const refresh = (): Promise<unknown> => this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
+    setTimeout(() => void refresh(), 1000);
+    await (isLate ? refresh() : wait(100));
+    // Told late, a first one is on record already.
+    const isFirst = isLate && (this.#root.getVipInfo()?.orderCount ?? 0) < 2;
+    const read = this.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, endTime: 0 } : undefined);
+    this.#events.publish('buyVipSuccess');
+    await read;
+  }
 
   /** Resolves once the popup is closed. Its words go by the membership before: that on record, until the record is refreshed. */
   async confirmWhenBuyVip(level: number, free = false, before: Pick<VipRecord, 'level' | 'endTime'> = this.#record()): Promise<void> {

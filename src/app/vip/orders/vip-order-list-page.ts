@@ -112,7 +112,7 @@ export class VipOrderListPage {
   }
 
   protected length({ month, startTime, endTime }: VipOrderRecord): string {
-    if (month) return `${month}个月`;
+    if (Number(month)) return `${month}个月`;
     return startTime && endTime ? `${Math.round((endTime - startTime) / DAY)}天` : '';
   }
 }

@@ -1,7 +1,5 @@
 import { computed, Directive, inject, type OnInit, signal } from '@angular/core';
 
-import { wait } from '@app/core/dates/wait';
-import { Events } from '@app/core/events/events';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
@@ -32,7 +30,6 @@ export abstract class VipPurchaseBase implements OnInit {
   readonly #login = inject(LoginCache);
   readonly #users = inject(UserCenterService);
   readonly #cashier = inject(Cashier);
-  readonly #events = inject(Events);
   readonly #confirm = inject(VipConfirm);
   readonly #router = inject(PagerRouter);
   protected readonly nav = inject(NavService);
@@ -106,7 +103,7 @@ export abstract class VipPurchaseBase implements OnInit {
     if (answer.vipInfo) this.#root.saveVipInfo(answer.vipInfo);
     this.ableBalance.set(answer.balance ?? 0);
     this.#payType.set(Number(answer.payType ?? this.#payType()));
-    this.#maxChargeAmount = answer.alipayMaxAmount ?? 0;
+    this.#maxChargeAmount = Number(answer.alipayMaxAmount ?? 0);
     const rows = packagesFor(answer);
     const chosen = rows.find(({ id }) => id === this.selectedVip()?.id);
     this.selectedVip.set(chosen ?? rows.filter(pack => pack.featuresDo?.selected).at(-1) ?? rows[0]);
@@ -117,33 +114,23 @@ export abstract class VipPurchaseBase implements OnInit {
     this.#loading = this.list.first().catch((error: unknown) => this.#tell(error));
     await this.#loading;
     // Without a word he would take what the list shows for nothing, and pay again.
-    await this.#cashier.find(this.#sale(this.selectedVip() ?? { id: 0, price: 0 }));
+    await this.#cashier.find(this.#sale(this.selectedVip()));
   }
 
-  #sale(pack: Pick<VipPackage, 'id' | 'price'>): Sale {
+  #sale(pack?: VipPackage): Sale {
     return {
       ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
       renew: () => this.reload(),
-      screen: (end, { isHere }) => this.#welcome(end.is === 'paid' && end.when === 'later', isHere),
+      screen: async (end, { isHere }) => {
+        this.#isBought = true;
+        this.paying.set(true);
+        await this.#confirm.welcome(end);
+        this.#isBought = false;
+        this.paying.set(false);
+        if (isHere()) this.done();
+      },
     };
-  }
-
-  async #welcome(isLate: boolean, isHere: () => boolean): Promise<void> {
-    this.#isBought = true;
-    this.paying.set(true);
-    const refresh = (): Promise<unknown> => this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
-    setTimeout(() => void refresh(), 1000);
-    await (isLate ? refresh() : wait(100));
-    // Its words go by the membership before this purchase. Told late, a first one is on record already.
-    const isFirst = isLate && (this.vipInfo()?.orderCount ?? 0) < 2;
-    const read = this.#confirm.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, endTime: 0 } : undefined);
-    this.#events.publish('buyVipSuccess');
-    void refresh();
-    await read;
-    this.#isBought = false;
-    this.paying.set(false);
-    if (isHere()) this.done();
   }
 
   #tell(error: unknown): void {

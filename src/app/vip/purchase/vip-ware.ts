@@ -7,9 +7,14 @@ import { VIP_ON_SALE, type VipOrderPage, type VipPackage, type VipPriceConfig } 
 
 /**
  * The membership. A trial makes a member too, so only an order for some months tells that it was paid. `most` is the
- * highest price that a channel takes; 0 means any.
+ * highest price that a channel takes; 0 means any. Without a package it can only be asked whether one was paid.
  */
-export const vipWare = (vip: VipService, users: UserCenterService, { id, price }: Pick<VipPackage, 'id' | 'price'>, most = 0): Ware => ({
+export const vipWare = (
+  vip: VipService,
+  users: UserCenterService,
+  { id, price }: Pick<VipPackage, 'id' | 'price'> = { id: 0, price: 0 },
+  most = 0,
+): Ware => ({
   name: 'membership',
   price,
   again: true,

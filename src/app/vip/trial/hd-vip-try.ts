@@ -54,7 +54,7 @@ export class HdVipTry {
   protected readonly weal = computed(() => {
     const [coupons, ...others] = this.data()?.wealInfo ?? [];
     if (!coupons) return undefined;
-    const wealSum = coupons.couponPriceSum ?? 0;
+    const wealSum = Number(coupons.couponPriceSum ?? 0);
     return {
       wealSum,
       wealCount: VipWealCount.superVipWealCount + others.length,
@@ -66,7 +66,8 @@ export class HdVipTry {
   #leaving?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    forEachUser(() => void this.#checkVipJoin());
+    // Who has just joined reads that he did.
+    forEachUser(() => this.#leaving ?? this.#checkVipJoin());
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#leaving));
   }
 
@@ -138,7 +139,7 @@ export class HdVipTry {
     this.buttonText.set('您已领取了会员');
     void this.#alert.msg('恭喜您领取会员成功~');
     this.#leaving = setTimeout(() => void this.#nav.push('VipChannel'), 2000);
-    await this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
+    await this.#vip.takeRights();
   }
 
   /** Both pages lead back here. */

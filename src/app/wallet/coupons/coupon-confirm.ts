@@ -166,9 +166,4 @@ export class CouponConfirmComponent implements OnInit {
   }
 }
 
-/** Servers write the kind as number or text. */
-const marksEnd = (coupon: CouponInfo): CouponInfo => ({
-  ...coupon,
-  couponType: Number(coupon.couponType),
-  expredTip: endsSoon(coupon),
-});
+const marksEnd = (coupon: CouponInfo): CouponInfo => ({ ...coupon, expredTip: endsSoon(coupon) });

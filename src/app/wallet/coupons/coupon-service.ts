@@ -147,16 +147,24 @@ export class CouponService {
   }
 
   getCouponToUse(): Promise<CouponLists> {
-    return this.#http.get('/api/query/coupon/list', { params: { couponType: 1 } });
+    return this.#lists('/api/query/coupon/list', { couponType: 1 });
   }
 
   /** Coupons for a tip (plan type 1) or an interpretation (2); of type 2 for a top-up. */
   getCouponToUseByPlan(couponType = 1, planId?: number | string, planType?: number, category = 0): Promise<CouponLists> {
-    return this.#http.get('/api/query/coupon/list/byPlan', { params: { couponType, planId, planType, category } });
+    return this.#lists('/api/query/coupon/list/byPlan', { couponType, planId, planType, category });
   }
 
   getCouponToUseByCategory(amount: number, category?: number): Promise<CouponLists> {
-    return this.#http.get('/api/query/coupon/list/byCategory', { params: { amount, category } });
+    return this.#lists('/api/query/coupon/list/byCategory', { amount, category });
+  }
+
+  /** Servers write the kind of a coupon as number or text. */
+  async #lists(path: string, params: Record<string, number | string | undefined>): Promise<CouponLists> {
+    const answer = await this.#http.get<CouponLists>(path, { params });
+    const all = [answer.list, answer.ableList, answer.disableList];
+    for (const coupon of all.flatMap(list => list ?? [])) coupon.couponType = Number(coupon.couponType);
+    return answer;
   }
 
   getSetMealCount(expertId?: number | string): Promise<SetMealCount> {
@@ -188,10 +196,10 @@ export class CouponService {
   }
 
   #takeCounts({ jcResult, sfcResult, discountCardNum, discountCardWorth }: SetMealCount): void {
-    this.setMealCount = jcResult?.sum ?? 0;
-    this.countOfOldjc = sfcResult?.sum ?? 0;
-    this.discountCardCount = discountCardNum ?? 0;
-    this.discountCardWorth = discountCardWorth ?? FULL_PRICE;
+    this.setMealCount = Number(jcResult?.sum ?? 0);
+    this.countOfOldjc = Number(sfcResult?.sum ?? 0);
+    this.discountCardCount = Number(discountCardNum ?? 0);
+    this.discountCardWorth = Number(discountCardWorth ?? FULL_PRICE);
   }
 
   #fitsPlatform({ onlyClientTypeArr }: CouponInfo): boolean {

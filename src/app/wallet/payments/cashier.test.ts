@@ -47,8 +47,8 @@ it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
   ['a line', 'special1', { is: 'paid', when: 'now' }, '恭喜您成功订阅必发倾向', true, true],
   ['a screen', 'setMeal', { is: 'paid', when: 'later' }, 'screen', true, true],
   ['no news of what he had', 'jd', { is: 'paid', when: 'before' }, '', true, true],
-  ["the server's words", 'jd', refusal('closed'), '已停售', false, false],
-  ['a page in their place', 'tj', refusal('closed'), 'screen', true, false],
+  ["the server's words", 'jd', refusal('closed'), '已停售', true, true],
+  ['a page in their place', 'tj', refusal('closed'), 'screen', true, true],
   ['nothing beside the login popup', 'tj', refusal('no_login'), '', false, false],
   ['a new price', 'vip', refusal('new_price'), '已停售', true, true],
   ['the way to coins', 'vip', refusal('101'), '本次订单因余', true, true],
@@ -68,6 +68,10 @@ it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
   ],
 ])('tells %s', async (_, sold, end, told, closes, renews) => {
   expect(await tell(sold, end)).toEqual([told, closes, renews]);
+});
+
+it('lets who has a coupon refused pay in another way', async () => {
+  expect(await tell('tj', refusal('no_offer'), { price: 8, offerId: 3, payType: 3 })).toEqual(['已停售', false, true]);
 });
 
 it('leaves the page alone that looks for a payment in vain: loaded anew it would look again, for ever', async () => {

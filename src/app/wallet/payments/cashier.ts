@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
-import { type ApiError, isLoggedOut } from '@app/core/http/api-error';
+import { type ApiError, isLoggedOut, isLost } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -32,8 +32,8 @@ const isShort = (error: { errorCode?: unknown }): boolean =>
 const inNumbers = (purse: Purse): Purse =>
   Object.fromEntries(Object.entries(purse).flatMap(([name, value]) => (value == null ? [] : [[name, Number(value)]])));
 
-/** The server said no: neither was a login missing, nor does the same payment run already. */
-const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && error.errorCode !== PAYING;
+/** The server said no: neither was a login missing or the line down, nor does the same payment run already. */
+const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && !isLost(error) && error.errorCode !== PAYING;
 
 /** Offline the screen keeps what it shows. */
 const renewed = async <A extends Answer>(sale: Sale<A>, paid?: Paid<A>): Promise<void> => {
@@ -174,15 +174,15 @@ export class Cashier {
       // With the coins that there really are the sheet offers the channels.
       if (denied === SCREEN && reopen) return reopen(balance);
       await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
-    } else if (error.errorCode === NEW_PRICE || choice?.payType === OfferType.activity) {
-      void tellFailure(this.#alert, error);
-      // What was offered holds no longer.
-      till.close();
-      await renewed(sale);
-    } else if (denied === SCREEN && choice?.offerId === undefined && till.isHere() && isDenied(error)) {
-      till.close();
-      await sale.screen?.(end, till);
-    } else void tellFailure(this.#alert, error);
+    } else {
+      const isNewPrice = error.errorCode === NEW_PRICE;
+      // Without a coupon or card, which may be at fault alone, what was offered holds no longer.
+      const isOver = isDenied(error) && (isNewPrice || choice?.offerId === undefined || choice.payType === OfferType.activity);
+      if (isOver) till.close();
+      if (isOver && denied === SCREEN && !isNewPrice && till.isHere()) await sale.screen?.(end, till);
+      else void tellFailure(this.#alert, error);
+      if (isDenied(error)) await renewed(sale);
+    }
   }
 
   async #looksAgain(sale: Pick<Sale, 'name'>, { isHere }: Till): Promise<boolean> {

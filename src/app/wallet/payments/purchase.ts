@@ -71,7 +71,7 @@ export type End<A = ApiAnswer> =
 export interface Question {
   at: number;
   /** His latest order before it. */
-  since?: number;
+  since: number;
   /** An order stands that may still be paid. */
   ordered?: boolean;
   /** It has arrived, and the news of it is on its way to the screen. */
@@ -160,14 +160,14 @@ export class Purchases {
         // It may be paid for already, unless the server refuses to call it his. Nothing else keeps anybody from buying.
         if (open && (ware.again || isLost(error))) return { is: 'unknown', error: error as ApiError };
       }
-      if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key, open);
+      if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key);
       if (now.isHis) return this.#paid(key, 'before');
       // Servers write it as number or text.
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
       if (!this.#isUser(key)) return { is: 'givenUp' };
 
       const at = this.#ports.now();
-      const question = { at, since: open ? open.since : (now.lastOrder ?? at - CLOCKS_DIFFER_MS) };
+      const question = { at, since: now.lastOrder ?? at - CLOCKS_DIFFER_MS };
       const purchase = { key, ware, choice, counter, question };
       return choice.chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, choice.chargeWayIndex);
     });
@@ -219,7 +219,10 @@ export class Purchases {
     // The app may end before the answer is there.
     this.#ports.questions.set(key, question);
     try {
-      return this.#paid(key, 'now', accepted(await ware.take(choice)));
+      const answer = accepted(await ware.take(choice));
+      // Servers always say something: this came from a gateway on the way to them.
+      if (Object.keys(answer ?? {}).length === 0) throw systemError();
+      return this.#paid(key, 'now', answer);
     } catch (error) {
       if (!isLost(error)) {
         this.#ports.questions.remove(key);
@@ -297,9 +300,9 @@ export class Purchases {
   }
 
   /** A payment of which nobody knew has arrived. Whoever finds it first tells of it. */
-  #late<A>(key: string, { at }: Question): Paid<A> {
+  #late<A>(key: string): Paid<A> {
     const question = this.#ports.questions.get(key);
-    return this.#paid(key, question?.at === at && !question.told ? 'later' : 'before');
+    return this.#paid(key, question && !question.told ? 'later' : 'before');
   }
 
   /** One payment of a ware at a time. */
@@ -326,5 +329,4 @@ export class Purchases {
   }
 }
 
-const hasArrived = ({ isHis, lastOrder = 0 }: Standing, { since }: Question): boolean =>
-  !!isHis || (since !== undefined && lastOrder > since);
+const hasArrived = ({ isHis, lastOrder = 0 }: Standing, { since }: Question): boolean => !!isHis || lastOrder > since;

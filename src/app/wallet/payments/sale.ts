@@ -16,7 +16,7 @@ export interface Offered {
   /** Waited for before the sheet opens. When it fails none does. */
   purse: () => Promise<Purse>;
   /** The coupons that fit: those of a category, or of one tip or interpretation. */
-  coupons?: { category?: number; planId?: number | string; planType?: 1 | 2; expertId?: number | string; expertLevel?: number | string };
+  coupons?: { category?: number; planId?: number | string; planType?: 1 | 2 };
   /** An activity has lowered the price already, and no other offer does. */
   activity?: number;
   /** The coins come back when the pick loses: no offer lowers the price. */

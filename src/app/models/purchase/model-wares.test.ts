@@ -1,0 +1,14 @@
+import type { SpecialService } from '../catalog/special-service';
+import { matchWare } from './model-wares';
+
+it.each([
+  ['who unlocked it before the match', { unlock: true, status: 0 }, true],
+  ['nobody once it is judged, and open to all', { unlock: true, status: 2 }, false],
+  ['nobody while it is closed', { unlock: false }, false],
+])('takes a verdict for bought by %s', async (_, verdict, isHis) => {
+  const special = {
+    getPredictionByMatchIds: () => Promise.resolve({ data: { 5: verdict } }),
+    queryModelVipPrice: () => Promise.resolve({ price: 8 }),
+  } as unknown as SpecialService;
+  expect(await matchWare(special, { matchId: 5, modelType: 4 }, 8, 1).look()).toEqual({ isHis, price: 8 });
+});
