@@ -211,7 +211,10 @@ export class Chat {
   }
 
   #say(room: Room, fan: Fan, ct?: string): void {
-    const said = ct ?? lineFor(this.#random, room.match, room.match && this.#sports.stateOf(room.match));
+    const line = (): string => lineFor(this.#random, room.match, room.match && this.#sports.stateOf(room.match));
+    // Few people say the same thing twice.
+    const isNew = (text: string): boolean => !room.history.some(({ from, ct }) => from === fan.uid && ct === text);
+    const said = ct ?? Array.from({ length: 5 }, line).find(isNew) ?? line();
     this.tell(room, frameOf(fan, ChatKind.text, said));
   }
 }
