@@ -98,7 +98,7 @@ describe.each([
   it('is not paid again by a tap that comes before the news can be read', async () => {
     questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
     void take();
-    expect(await purchases.find(ware)).toMatchObject({ is: 'paid', when: 'later' });
+    expect(await Promise.all([purchases.find(ware), purchases.find(ware)])).toMatchObject([{ is: 'paid', when: 'later' }, undefined]);
     expect(await buy(ware, coins)).toMatchObject({ is: 'paid', when: 'before' });
     expect([take.mock.calls.length, questions.size]).toEqual([1, 0]);
   });
