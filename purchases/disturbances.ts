@@ -100,9 +100,12 @@ export const DISTURBANCES: Record<string, Disturbance> = {
       await one.tap();
       const { paying } = one.phone;
       void one.comeBack(PAID);
-      await new Promise(resolve => setTimeout(resolve, 5));
-      await one.tap();
-      expect(one.phone.paying).toBeUndefined();
+      // While the app still looks for it, and after it has given up.
+      for (const ms of [5, 300]) {
+        await new Promise(resolve => setTimeout(resolve, ms));
+        await one.tap();
+        expect(one.phone.paying).toBeUndefined();
+      }
       one.phone.paying = paying;
       one.pay();
     },

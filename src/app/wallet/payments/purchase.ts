@@ -1,4 +1,4 @@
-import { DAY } from '@app/core/dates/spans';
+import { DAY, MINUTE } from '@app/core/dates/spans';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, isLoggedOut, isLost, systemError } from '@app/core/http/api-error';
 import type { Id } from '@app/core/sports/sport';
@@ -74,8 +74,10 @@ export interface Question {
   since: number;
   /** An order stands that may still be paid. */
   ordered?: boolean;
-  /** It has arrived, and the news of it is on its way to the screen. */
+  /** The user knows that it is paid, or reads it in a moment. */
   told?: boolean;
+  /** Its payment app said that it is paid, and the server didn't know it yet. */
+  reported?: boolean;
 }
 
 /** The page that a purchase began on. */
@@ -118,6 +120,8 @@ const AFTER_RETURN_MS = 1500;
 const BETWEEN_LOOKS_MS = 2000;
 /** A payment app that is going to answer does so at once when the user is back. */
 const SILENT_MS = 3000;
+/** Payment apps tell the server of a payment by then. */
+const SERVERS_LEARN_MS = 10 * MINUTE;
 /** News of a payment that was found covers the pay button by then. */
 const NEWS_MS = 1000;
 /** No request takes longer. */
@@ -162,6 +166,7 @@ export class Purchases {
       }
       if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key);
       if (now.isHis) return this.#paid(key, 'before');
+      if (open?.reported && this.#ports.now() - open.at < SERVERS_LEARN_MS) throw TWICE;
       // Servers write it as number or text.
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
       if (!this.#isUser(key)) return { is: 'givenUp' };
@@ -251,37 +256,38 @@ export class Purchases {
     const result = await Promise.race([answer, back.end.then(() => this.#ports.wait(SILENT_MS))]);
     if (result?.status === PayStatus.redirect) await back.end;
     back.forget();
-    // Some wares are there only once the server says so, whatever the payment app reports.
-    const isKnown = result && (result.status === PayStatus.success ? !ware.isPaid : result.status !== PayStatus.redirect);
+    const isReported = result?.status === PayStatus.success;
+    if (result && !isReported && result.status !== PayStatus.redirect) return this.#answered(purchase, result);
+
     const look = async (): Promise<boolean> => (await this.#ports.isPaid(key)) || hasArrived(await ware.look(question.since), question);
-    if (isKnown) {
-      // Payment apps know it before the server does: until then the next tap would pay again.
-      if (result.status === PayStatus.success && isStill()) {
-        this.#ports.busy(true);
-        await this.#arrives(look, AFTER_LOSS_MS);
-      }
-      return this.#answered(key, result);
-    }
-    const delays = [AFTER_RETURN_MS, ...Array.from({ length: (ware.looks ?? 1) - 1 }, () => BETWEEN_LOOKS_MS)];
+    const looks = [AFTER_RETURN_MS, ...Array.from({ length: (ware.looks ?? 1) - 1 }, () => BETWEEN_LOOKS_MS)];
     // Who has left finds it at his next visit.
     if (isStill()) {
       this.#ports.busy(true);
-      if (await this.#arrives(ware.isPaid ?? look, delays))
+      if (await this.#arrives(ware.isPaid ?? look, isReported && !ware.isPaid ? AFTER_LOSS_MS : looks))
         return { ...this.#paid(key, 'now'), onPage: result?.status === PayStatus.redirect };
     }
+    // Some wares are there only once the server says so, whatever the payment app reports.
+    if (isReported && !ware.isPaid) return this.#answered(purchase, result);
+    if (isReported) this.#ports.questions.set(key, { ...question, ordered: true, reported: true });
     if (!result) {
       // It says nothing about an order that followed.
       const isLast = (): boolean => (this.#ports.questions.get(key)?.at ?? question.at) === question.at;
-      void answer.then(late => this.#isUser(key) && isLast() && counter.later?.(this.#answered(key, late)));
+      void answer.then(late => this.#isUser(key) && isLast() && counter.later?.(this.#answered(purchase, late)));
     }
     return { is: 'unknown' };
   }
 
-  #answered<A>(key: string, { status, msg }: PayResult): End<A> {
-    if (status === PayStatus.success) return this.#paid(key, 'now');
+  #answered<A extends Answer>({ key, ware }: Purchase<A>, { status, msg }: PayResult): End<A> {
+    const question = this.#ports.questions.get(key);
+    if (status === PayStatus.success) {
+      const end = this.#paid<A>(key, 'now');
+      // Until the server knows it too, the next tap would pay again.
+      if (question && !ware.again) this.#ports.questions.set(key, { ...question, told: true, reported: true });
+      return end;
+    }
     if (status !== PayStatus.cancel) {
       // An error may hide a payment: the next try looks first, but nothing is said to be under way.
-      const question = this.#ports.questions.get(key);
       if (question) this.#ports.questions.set(key, { ...question, ordered: false });
       return { is: 'refused', error: { errorCode: 'channel', errorMsg: msg || '支付失败' }, status };
     }
