@@ -95,6 +95,13 @@ describe.each([
     expect(take).toHaveBeenCalledOnce();
   });
 
+  it('is told of once when two screens look for it at the same time', async () => {
+    questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
+    void take();
+    const ends = await Promise.all([purchases.find(ware), purchases.find(ware)]);
+    expect(ends.filter(end => end?.is === 'paid')).toHaveLength(1);
+  });
+
   it('is not paid again by a tap that comes before the news can be read', async () => {
     questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
     void take();

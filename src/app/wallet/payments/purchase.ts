@@ -181,11 +181,11 @@ export class Purchases {
     try {
       if ((await this.#ports.isPaid(key)) || hasArrived(await ware.look(open.since), open)) {
         const { questions } = this.#ports;
-        const isOpen = (): boolean => questions.get(key)?.at === open.at;
-        if (!isOpen()) return undefined;
+        const now = questions.get(key);
+        if (now?.at !== open.at || now.told) return undefined;
         // Who taps before he can read the news means this payment, not another one.
         questions.set(key, { ...open, told: true });
-        void this.#ports.wait(NEWS_MS).then(() => isOpen() && questions.remove(key));
+        void this.#ports.wait(NEWS_MS).then(() => questions.get(key)?.at === open.at && questions.remove(key));
         return { is: 'paid', when: 'later' };
       }
     } catch (error) {
