@@ -105,11 +105,12 @@ export class Cashier {
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 
-  /** The same at once. */
-  async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage(), before?: number): Promise<void> {
+  /** The same at once. True when it has arrived, and the user was told. */
+  async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage(), before?: number): Promise<boolean> {
     const till = { isHere, close: () => undefined };
     const end = sale && (await this.#purchases.find(sale, before));
     if (end) await this.#tell(sale, end, till);
+    return end?.is === 'paid';
   }
 
   /** See `Purchases`. */
