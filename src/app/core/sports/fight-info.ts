@@ -28,7 +28,7 @@ export interface FightShares {
 /** The record with its shares; unchanged without matches. */
 export function buildFightInfo<Info extends FightInfo>(info: Info): Info & Partial<FightShares> {
   if (!info.list?.length) return info;
-  const sum = (...counts: (number | undefined)[]): number => counts.reduce<number>((total, count) => total + (count ?? 0), 0) || 1;
+  const sum = (...counts: (number | undefined)[]): number => counts.reduce<number>((total, count) => total + Number(count ?? 0), 0) || 1;
   const share = (count: number | undefined, total: number): string => (((count ?? 0) / total) * 100).toFixed();
   const fightNum = sum(info.winNumber, info.drawNumber, info.loseNumber);
   const winNumberPer = share(info.winNumber, fightNum);

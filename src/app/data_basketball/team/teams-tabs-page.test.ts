@@ -34,7 +34,7 @@ it.each([
     played: false,
     tab: 3,
   },
-  { title: 'an earlier season on its results', params: { tab: '3', leagueId: '398', seasonId: '19' }, season: 19, played: true, tab: 1 },
+  { title: 'an earlier season on its results', params: { tab: '1', leagueId: '398', seasonId: '19' }, season: 19, played: true, tab: 1 },
   { title: 'a tab that there is not', params: { tab: '9', leagueId: '398' }, season: 20, played: false, tab: 1 },
 ])('opens $title', async ({ params, season, played, tab }) => {
   const page = await opened(params);

@@ -96,7 +96,7 @@ export class TeamsTabsPage {
     }
   }
 
-  /** An earlier season has results alone, so that the page opens on them. */
+  /** An earlier season has results alone. */
   async #loadLeague(leagueId: Id): Promise<BkLeagueInfo | undefined> {
     const league = await bkLeagueInfo(this.#data, leagueId);
     const seasons = league?.seasonList ?? [];
@@ -105,10 +105,7 @@ export class TeamsTabsPage {
     const season = seasonId ? seasons.find(({ id }) => sameId(id, seasonId)) : seasons[0];
     this.season.set(season);
     this.league.set(league);
-    if (season !== seasons[0]) {
-      this.selTab.set(TeamTab.schedule);
-      this.played.set(true);
-    }
+    if (season !== seasons[0]) this.played.set(true);
     return league;
   }
 }

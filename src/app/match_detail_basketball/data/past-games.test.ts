@@ -16,6 +16,7 @@ it.each([
 
 it.each([
   [{ resultStat: [6, 4], letResultStat: [5, 1, 4], bigsmallResultStat: [3, 0, 4] }, [10, '60', '40', '50', '43']],
+  [{ resultStat: ['6', '4'], letResultStat: ['0', '0', '0'] }, [10, '60', '40', '0', '0']],
   [{ resultStat: [0, 0] }, [1, '0', '0', '0', '0']],
   [{}, [1, '0', '0', '0', '0']],
 ])('counts shares with pushes in them: %o', (counts, shares) => {

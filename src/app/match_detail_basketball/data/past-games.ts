@@ -16,11 +16,11 @@ export interface BkAnalysisMatch extends SportsMatch {
 export interface BkFightInfo {
   matchVos?: BkAnalysisMatch[];
   /** Won, lost. */
-  resultStat?: readonly number[];
+  resultStat?: readonly Id[];
   /** Against the spread: won, push, lost. */
-  letResultStat?: readonly number[];
+  letResultStat?: readonly Id[];
   /** Against the total: over, push, under. */
-  bigsmallResultStat?: readonly number[];
+  bigsmallResultStat?: readonly Id[];
   /** Averages: scored, conceded, together. */
   scoreStat?: readonly (number | string)[];
 }
@@ -37,16 +37,17 @@ export interface BkFightShares {
 /** The block with its shares; unchanged without games. A push counts as a game. */
 export function buildFightInfo(info: BkFightInfo): BkFightInfo & Partial<BkFightShares> {
   if (!info.matchVos?.length) return info;
-  const { resultStat = [], letResultStat = [], bigsmallResultStat = [], scoreStat = [] } = info;
-  const share = (counts: readonly number[], place = 0): string =>
-    String(Math.round((100 * (counts[place] ?? 0)) / (counts.reduce((sum, count) => sum + (count || 0), 0) || 1)));
+  const [resultStat = [], letResultStat = [], bigsmallResultStat = []] = [info.resultStat, info.letResultStat, info.bigsmallResultStat].map(
+    (counts = []) => counts.map(count => Number(count) || 0),
+  );
+  const sumOf = (counts: readonly number[]): number => counts.reduce((sum, count) => sum + count, 0) || 1;
+  const share = (counts: readonly number[], place = 0): string => String(Math.round((100 * (counts[place] ?? 0)) / sumOf(counts)));
   return {
     ...info,
     resultStat,
     letResultStat,
     bigsmallResultStat,
-    scoreStat,
-    fightNum: (resultStat[0] ?? 0) + (resultStat[1] ?? 0) || 1,
+    fightNum: sumOf(resultStat),
     per1: share(resultStat),
     loseNumberPer: share(resultStat, 1),
     per2: share(letResultStat),

@@ -70,8 +70,9 @@ const SUMMED = [
 ] as const;
 export type PlayerTotals = Record<(typeof SUMMED)[number], number>;
 
-export function sumPlayersData(players: readonly BkPlayerRow[]): PlayerTotals {
-  const sum = (name: (typeof SUMMED)[number]): number => players.reduce((total, player) => total + (player[name] ?? 0), 0);
+/** Of players or of a team; figures that come as texts count too. */
+export function sumPlayersData(rows: readonly Partial<Record<keyof PlayerTotals, Id>>[]): PlayerTotals {
+  const sum = (name: keyof PlayerTotals): number => rows.reduce((total, row) => total + (Number(row[name]) || 0), 0);
   return Object.fromEntries(SUMMED.map(name => [name, sum(name)])) as PlayerTotals;
 }
 
@@ -81,19 +82,20 @@ export function sortedPlayers(first: readonly BkPlayerRow[] = [], bench: readonl
   return [...first, ...bench].sort((one, other) => by('score', one, other) || by('playTime', one, other));
 }
 
-const rebounds = ({ attack = 0, defend = 0 }: BkStatistics): number => attack + defend;
+const rebounds = ({ attack, defend }: PlayerTotals): number => attack + defend;
 
-const LEADERS: [name: string, value: (player: BkPlayerRow) => number][] = [
-  ['得分', player => player.score ?? 0],
+const LEADERS: [name: string, value: (player: PlayerTotals) => number][] = [
+  ['得分', player => player.score],
   ['篮板', rebounds],
-  ['助攻', player => player.helpAttack ?? 0],
-  ['抢断', player => player.rob ?? 0],
-  ['盖帽', player => player.cover ?? 0],
+  ['助攻', player => player.helpAttack],
+  ['抢断', player => player.rob],
+  ['盖帽', player => player.cover],
 ];
 
 /** The best of both teams in five statistics; nothing while one of them has no players. Of equals the first one counts. */
 export function getLQDataMax(away: readonly BkPlayerRow[], home: readonly BkPlayerRow[]): DuelRow[] {
-  return LEADERS.flatMap(([name, value]) => {
+  return LEADERS.flatMap(([name, valueOf]) => {
+    const value = (player: BkPlayerRow): number => valueOf(sumPlayersData([player]));
     const [left, right] = [away, home].map(players =>
       players.reduce<BkPlayerRow | undefined>((best, player) => (best && value(best) >= value(player) ? best : player), undefined),
     );
@@ -110,22 +112,23 @@ const SHOTS = [
   ['三分', 'threeHit', 'three'],
   ['罚球', 'punishBallHit', 'punishBall'],
 ] as const;
-const COUNTS: [name: string, value: (team: BkStatistics) => number][] = [
+const COUNTS: [name: string, value: (team: PlayerTotals) => number][] = [
   ['篮板', rebounds],
-  ['前板', team => team.attack ?? 0],
-  ['后板', team => team.defend ?? 0],
-  ['助攻', team => team.helpAttack ?? 0],
-  ['抢断', team => team.rob ?? 0],
-  ['失误', team => team.misplay ?? 0],
-  ['封盖', team => team.cover ?? 0],
-  ['犯规', team => team.foul ?? 0],
+  ['前板', team => team.attack],
+  ['后板', team => team.defend],
+  ['助攻', team => team.helpAttack],
+  ['抢断', team => team.rob],
+  ['失误', team => team.misplay],
+  ['封盖', team => team.cover],
+  ['犯规', team => team.foul],
 ];
 
 /** What both teams have done. Shots are compared by the share that went in: without a shot there is none. */
-export function teamRows(away: BkStatistics, home: BkStatistics): DuelRow[] {
+export function teamRows(...teams: [away: BkStatistics, home: BkStatistics]): DuelRow[] {
+  const [away, home] = [sumPlayersData([teams[0]]), sumPlayersData([teams[1]])];
   const shots = SHOTS.map(([name, hit, all]): DuelRow => {
-    const share = (team: BkStatistics): number => (team[all] ? (100 * (team[hit] ?? 0)) / team[all] : 0);
-    const note = (team: BkStatistics): string => `${team[hit] || '-'}/${team[all] || (all === 'shoot' ? 0 : '-')}`;
+    const share = (team: PlayerTotals): number => (team[all] ? (100 * team[hit]) / team[all] : 0);
+    const note = (team: PlayerTotals): string => `${team[hit] || '-'}/${team[all] || (all === 'shoot' ? 0 : '-')}`;
     return {
       name,
       left: `${Math.round(share(away))}%`,

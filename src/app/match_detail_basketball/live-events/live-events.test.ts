@@ -51,6 +51,11 @@ describe('the box score', () => {
     expect(getLQDataMax(away, [])).toEqual([]);
   });
 
+  it('adds up figures that come as texts', () => {
+    const team = { attack: '2', defend: '10', shoot: '0' } as unknown as BkPlayerRow;
+    expect(teamRows(team, team).filter(({ name }) => ['投篮', '篮板'].includes(name))).toMatchObject([{ left: '0%' }, { left: 12 }]);
+  });
+
   it('compares shots by the share that went in, if both teams have tried', () => {
     const [shots, threes] = teamRows({ shootHit: 30, shoot: 60, threeHit: 4, three: 10 }, { shootHit: 41, shoot: 80 });
     expect(shots).toMatchObject({ left: '50%', right: '51%', notes: ['30/60', '41/80'], noBars: false });

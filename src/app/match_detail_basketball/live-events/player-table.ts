@@ -105,7 +105,7 @@ export class PlayerTable {
       name: player.playerName,
       isFirst: player.firstJoin,
       isOn: Number(player.onFloor) === 1 && this.isPlaying(),
-      isOut: !player.playTime,
+      isOut: !Number(player.playTime),
       values: [player.shirtNum || '-', `${player.playTime ?? 0}'`, ...figures(sumPlayersData([player]))],
     })),
   );

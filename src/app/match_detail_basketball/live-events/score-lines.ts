@@ -31,9 +31,13 @@ const FIRST_OVERTIME = 5;
 const QUARTER = 720;
 
 export function timeAxis(changes: readonly BkScoreChange[], allQuarter: number | undefined): TimeAxis {
-  const periods = allQuarter || 4;
+  const periods = Number(allQuarter) || 4;
   const last = changes.at(-1)?.quarter ?? 0;
-  return { length: changes[0]?.quarterTime || QUARTER, periods, overtimes: last > periods ? Math.max(0, last - FIRST_OVERTIME + 1) : 0 };
+  return {
+    length: Number(changes[0]?.quarterTime) || QUARTER,
+    periods,
+    overtimes: last > periods ? Math.max(0, last - FIRST_OVERTIME + 1) : 0,
+  };
 }
 
 export const axisEnd = ({ length, periods, overtimes }: TimeAxis): number => length * periods + OVERTIME * overtimes;

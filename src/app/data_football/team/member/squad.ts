@@ -79,4 +79,4 @@ export function playerWorth(worth: Id | undefined): string {
 
 export const fee = (money: number | undefined): string => (Number(money) ? `${money}万` : '-');
 
-export const count = (value: number | undefined): string => (value && value !== -1 ? String(value) : '-');
+export const count = (value: number | undefined): string => (Number(value) > 0 ? String(value) : '-');
