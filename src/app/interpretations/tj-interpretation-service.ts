@@ -22,6 +22,7 @@ import type {
   PushedMatchItem,
   ZxJieduItem,
 } from './jiedu-info';
+import { asJiedu } from './jiedu-types';
 
 /** Every request about interpretations. `feeEntry` says where it is bought: 0 the articles, 1 the video feed. */
 @Injectable({ providedIn: 'root' })
@@ -33,8 +34,8 @@ export class TjInterpretationService {
 
   // ---- Reading and buying ----
 
-  look(id: Id, feeEntry = 0): Promise<JieduInfo> {
-    return whenAccepted(this.#http.get(path`/api/interpretation/look/${id}`, { params: { feeEntry } }));
+  async look(id: Id, feeEntry = 0): Promise<JieduInfo> {
+    return asJiedu(await whenAccepted(this.#http.get<JieduInfo>(path`/api/interpretation/look/${id}`, { params: { feeEntry } })));
   }
 
   /** Buys with coins. Too few reject with "need_charge". */

@@ -15,6 +15,7 @@ import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { type CouponPrice, CouponService } from '@app/wallet';
 
+import { asJiedu } from '../jiedu-types';
 import { TjInterpretationService } from '../tj-interpretation-service';
 import { interpretationView, mayCostLess } from './interpretation-view';
 import type { JieduListItem } from './jiedu-list-item';
@@ -65,7 +66,7 @@ export class InterpretationListComponent {
   protected readonly rows = computed(() => {
     const options = { from: this.from(), ratioToShow: this.ratioToShow(), myPublish: this.myPublish(), myLooked: this.myLooked() };
     const isRefreshed = this.#couponsVersion() > 0;
-    return rowsOf(this.list(), item => interpretationView(item, { ...options, price: this.#priceOf(item, isRefreshed) }));
+    return rowsOf(this.list()?.map(asJiedu), item => interpretationView(item, { ...options, price: this.#priceOf(item, isRefreshed) }));
   });
 
   constructor() {
@@ -96,10 +97,10 @@ export class InterpretationListComponent {
     void this.#nav.push('ExpertHomePage', { expertId: tjExpertInfo?.memberId });
   }
 
-  /** What came with the row counts until the user's coupons change. */
+  /** What came with the row counts until the user's coupons change. What he has bought no package pays for any more. */
   #priceOf({ tjInterpretationSimple: simple, couponPrice, videoTj }: JieduListItem, isRefreshed: boolean): CouponPrice | undefined {
     const isOwn = this.#root.userInfo?.id === simple.vmoxMemberId;
-    if (!this.from() || isOwn || videoTj || !mayCostLess(simple) || (couponPrice && !isRefreshed)) return couponPrice;
+    if (!this.from() || this.myLooked() || isOwn || videoTj || !mayCostLess(simple) || (couponPrice && !isRefreshed)) return couponPrice;
     return this.#coupons.getPriceAfterUseCoupon(simple.vmoxMemberId, simple.price, EXPERT_LEVEL, simple.sellType);
   }
 

@@ -11,6 +11,7 @@ import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-it
 import { Cashier } from '@app/wallet';
 
 import type { ZxJieduItem } from '../jiedu-info';
+import { asJiedu } from '../jiedu-types';
 import { JieduPurchase } from '../pay/jiedu-purchase';
 import type { JieduOrder } from '../pay/jiedu-ware';
 
@@ -24,7 +25,7 @@ export abstract class PaidTextRow {
   readonly #destroyRef = inject(DestroyRef);
   protected readonly login = inject(LoginCache);
 
-  readonly item = input.required<ZxJieduItem>();
+  readonly item = input.required<ZxJieduItem, ZxJieduItem>({ transform: asJiedu });
   /** It may be open now, or sold no more: the host loads its list anew. */
   readonly paySuccess = output();
 
