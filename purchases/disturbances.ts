@@ -92,6 +92,21 @@ export const DISTURBANCES: Record<string, Disturbance> = {
       expect(one.phone.told).not.toEqual([]);
     },
   },
+  'the payment app faster than the server': {
+    ways: ['app'],
+    only: 'isOwned',
+    times: 1,
+    happens: async one => {
+      await one.tap();
+      const { paying } = one.phone;
+      void one.comeBack(PAID);
+      await new Promise(resolve => setTimeout(resolve, 5));
+      await one.tap();
+      expect(one.phone.paying).toBeUndefined();
+      one.phone.paying = paying;
+      one.pay();
+    },
+  },
   'he gives up': {
     ways: CHANNELS,
     times: 0,

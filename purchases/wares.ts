@@ -6,6 +6,7 @@ import type { World } from '../server/world/world.ts';
 import { ExpertPushService } from '../src/app/core/experts/expert-push-service';
 import { type ApiAnswer, isRefused } from '../src/app/core/http/answers';
 import { AppHttp } from '../src/app/core/http/app-http';
+import type { VipInfo } from '../src/app/core/root/user-info';
 import { StorageService } from '../src/app/core/storage/storage-service';
 import { UserCenterService } from '../src/app/core/user-center/user-center-service';
 import { pushWare } from '../src/app/experts/push/push-ware';
@@ -144,19 +145,22 @@ export const WARES: Record<string, OnSale> = {
     getsDearer: true,
     isOwned: true,
     shop: ({ windMarks, sports, models, memberships }) => {
-      memberships.isMember = () => true;
+      const membership: VipInfo = { vipMemberLevel: 7, vipStatus: 0, orderCount: 1 };
+      const isMember = (vipInfo?: VipInfo): boolean => vipInfo?.vipStatus === 0;
+      memberships.record = () => membership;
       const match = found(sports.matchesOf(sports.today, 1).find(one => sports.stateOf(one) === 0 && windMarks.isForSale(one)));
       const about = { qtMatchId: match.qtMatchId, sport: 1 };
       return {
         offer: async phone => {
           const [special, marks] = [phone.get(SpecialService), phone.get(WindMarkService)];
-          const { windMark, isVip } = await marks.queryWindMarkByFixId(match.qtMatchId, 1);
+          const { windMark, vipInfo } = await marks.queryWindMarkByFixId(match.qtMatchId, 1);
           const now = await special.queryModelVipPrice(6, true);
-          const price = found(isVip ? now.price : now.noVipPrice);
-          return { ware: windMarkWare(marks, special, found(windMark?.[String(match.qtMatchId)]), about, price), price };
+          const price = found(isMember(vipInfo) ? now.price : now.noVipPrice);
+          const mark = found(windMark?.[String(match.qtMatchId)]);
+          return { ware: windMarkWare(marks, special, mark, about, price, isMember), price };
         },
         count: user => models.boughtBy(user).length,
-        raise: () => (memberships.isMember = () => false),
+        raise: () => (membership.vipStatus = 2),
       };
     },
   },

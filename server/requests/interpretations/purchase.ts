@@ -103,7 +103,8 @@ export function orderInterpretation(server: StandIn, ask: Ask): object {
   const { feeId } = ask.body;
   const { coupons } = server.world;
   // The order names the offer by its id alone.
-  const payType = String(coupons.cards.get(user.memberId)?.id) === String(feeId) ? 4 : ware.article.discount?.id === feeId ? 5 : 3;
+  const isFee = (one?: { id: number }): boolean => String(one?.id) === String(feeId);
+  const payType = isFee(coupons.cards.get(user.memberId)) ? 4 : isFee(ware.article.discount) ? 5 : 3;
   const offer = feeId ? offerOf(server, user, ware, payType, feeId) : undefined;
   const order = wallet.order('查看专家解读', offer?.price ?? ware.price, () => {
     if (articles.lookOf(user, ware.id)) return;

@@ -5,6 +5,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import type { VipInfo } from '@app/core/root/user-info';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { openVipPurchase, VipService } from '@app/vip';
@@ -186,8 +187,13 @@ export class WindMarkShowLockComponent {
 
   #sale(mark: WindMarkInfo): Sale {
     const price = this.#isMember() ? this.#prices()?.price : this.#prices()?.noVipPrice;
+    const match = { qtMatchId: this.qtMatchId(), sport: this.qiuFlag() };
+    const isMember = (vipInfo?: VipInfo): boolean => {
+      this.#root.saveVipInfo(vipInfo);
+      return this.#isMember();
+    };
     return {
-      ...windMarkWare(this.#windMarks, this.#special, mark, { qtMatchId: this.qtMatchId(), sport: this.qiuFlag() }, price),
+      ...windMarkWare(this.#windMarks, this.#special, mark, match, price, isMember),
       sold: 'windMark',
       renew: async paid => {
         if (!paid) await this.#loadPrices();

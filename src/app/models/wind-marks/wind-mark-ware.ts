@@ -1,3 +1,4 @@
+import type { VipInfo } from '@app/core/root/user-info';
 import type { Id } from '@app/core/sports/sport';
 import type { Ware } from '@app/wallet';
 
@@ -12,22 +13,23 @@ interface Match {
   sport: number;
 }
 
-/** How the experts lean on a match. Members pay another price than others. */
+/** How the experts lean on a match. Members pay another price than others: `isMember` tells by today's record, as the button does. */
 export const windMarkWare = (
   windMarks: WindMarkService,
   special: SpecialService,
   mark: WindMarkInfo,
   { qtMatchId, sport }: Match,
   price: number | undefined,
+  isMember: (vipInfo?: VipInfo) => boolean,
 ): Ware => ({
   name: `wind mark ${mark.id}`,
   price,
   look: async () => {
-    const [{ windMark, isVip }, now] = await Promise.all([
+    const [{ windMark, vipInfo }, now] = await Promise.all([
       windMarks.queryWindMarkByFixId(qtMatchId, sport),
       special.queryModelVipPrice(WIND_MARK, true),
     ]);
-    return { isHis: isUnlocked(windMark?.[String(qtMatchId)]), price: isVip ? now.price : now.noVipPrice };
+    return { isHis: isUnlocked(windMark?.[String(qtMatchId)]), price: isMember(vipInfo) ? now.price : now.noVipPrice };
   },
   take: ({ offerId }) => windMarks.payByGildo(mark, offerId),
   order: ({ offerId }, way) => windMarks.payForWindmarkr(mark, way, offerId),

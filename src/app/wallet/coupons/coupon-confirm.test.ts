@@ -66,3 +66,14 @@ it.each([3, 1])('lets the host go on without coupons when they cannot be loaded 
   const { chosen } = await open({ amount: 10, category, pageFrom: 2 }, () => Promise.reject({ errorCode: 'network_error' }));
   await vi.waitFor(() => expect(chosen).toEqual([{ empty: true, coupon: undefined, type: 1 }]));
 });
+
+it('keeps the choice while the line is down: who tries again would pay in full', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const answer = vi.fn().mockRejectedValue({ errorCode: 'network_error' });
+  answer.mockResolvedValueOnce({ success: true, ableList: [coupon(1, { couponType: 1 })] });
+  const { fixture, picker, chosen } = await open({ amount: 10, pageFrom: 2 }, answer);
+  picker.refreshList();
+  await fixture.whenStable();
+  expect(answer).toHaveBeenCalledTimes(2);
+  expect([chosen.length, picker.payPrice()]).toEqual([1, 0]);
+});

@@ -1,5 +1,6 @@
 import { Component, computed, DestroyRef, effect, inject, input, type OnInit, output, signal, untracked } from '@angular/core';
 
+import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
 
 import { openCouponSheet } from './coupon-sheet';
@@ -74,6 +75,7 @@ export class CouponConfirmComponent implements OnInit {
         if (this.#hasCoupons()) this.#split([...this.able(), ...this.disabled()]);
       });
     });
+    forEachUser(() => undefined, { forget: () => this.#take([], []) });
     inject(DestroyRef).onDestroy(() => this.#run++);
   }
 
@@ -98,10 +100,8 @@ export class CouponConfirmComponent implements OnInit {
     this.#closeSheet?.();
   }
 
-  /** After a payment or a login: what was loaded or handed in counts no longer. */
+  /** After a payment or a login: what was loaded or handed in counts no longer, once there is an answer. */
   refreshList(): void {
-    this.#able.set([]);
-    this.#disabled.set([]);
     void this.#load();
   }
 
@@ -131,6 +131,8 @@ export class CouponConfirmComponent implements OnInit {
       return undefined;
     });
     if (run !== this.#run) return;
+    // Who tries again on a bad line doesn't pay in full what his coupon pays for.
+    if (!lists && this.#hasCoupons()) return;
     this.#showType.set(1);
     if (this.isTopUp()) this.#split((lists?.success === true && lists.list) || []);
     else if (lists?.success === true) this.#take(lists.ableList ?? [], lists.disableList ?? []);

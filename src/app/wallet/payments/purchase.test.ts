@@ -95,17 +95,10 @@ describe.each([
     expect(take).toHaveBeenCalledOnce();
   });
 
-  it('is told of once when two screens look for it at the same time', async () => {
-    questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
-    void take();
-    const ends = await Promise.all([purchases.find(ware), purchases.find(ware)]);
-    expect(ends.filter(end => end?.is === 'paid')).toHaveLength(1);
-  });
-
   it('is not paid again by a tap that comes before the news can be read', async () => {
     questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
     void take();
-    expect(await purchases.find(ware)).toMatchObject({ is: 'paid', when: 'later' });
+    expect(await Promise.all([purchases.find(ware), purchases.find(ware)])).toMatchObject([{ is: 'paid', when: 'later' }, undefined]);
     expect(await buy(ware, coins)).toMatchObject({ is: 'paid', when: 'before' });
     expect([take.mock.calls.length, questions.size]).toEqual([1, 0]);
   });

@@ -182,6 +182,7 @@ export class Purchases {
       if ((await this.#ports.isPaid(key)) || hasArrived(await ware.look(open.since), open)) {
         const { questions } = this.#ports;
         const now = questions.get(key);
+        // Two parts of a screen may sell it.
         if (now?.at !== open.at || now.told) return undefined;
         // Who taps before he can read the news means this payment, not another one.
         questions.set(key, { ...open, told: true });
@@ -252,9 +253,15 @@ export class Purchases {
     back.forget();
     // Some wares are there only once the server says so, whatever the payment app reports.
     const isKnown = result && (result.status === PayStatus.success ? !ware.isPaid : result.status !== PayStatus.redirect);
-    if (isKnown) return this.#answered(key, result);
-
     const look = async (): Promise<boolean> => (await this.#ports.isPaid(key)) || hasArrived(await ware.look(question.since), question);
+    if (isKnown) {
+      // Payment apps know it before the server does: until then the next tap would pay again.
+      if (result.status === PayStatus.success && isStill()) {
+        this.#ports.busy(true);
+        await this.#arrives(look, AFTER_LOSS_MS);
+      }
+      return this.#answered(key, result);
+    }
     const delays = [AFTER_RETURN_MS, ...Array.from({ length: (ware.looks ?? 1) - 1 }, () => BETWEEN_LOOKS_MS)];
     // Who has left finds it at his next visit.
     if (isStill()) {
