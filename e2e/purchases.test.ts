@@ -202,7 +202,11 @@ for (const purchase of PURCHASES) {
       if (hasProtocol) await agree.click();
 
       const buyer = await happens({ ...purchase, page, standIn, user, address, price, steps, pay, buy });
-      if (hasProtocol && (await agree.isVisible())) await agree.click();
+      if (hasProtocol) {
+        // A page that was opened anew is on its way.
+        await page.getByRole('button', { name: '同意协议' }).waitFor();
+        if (await agree.isVisible()) await agree.click();
+      }
       await buy();
       await expect(page.getByText(told).first()).toBeVisible();
       expect(buyer.coins).toBe(COINS - price);

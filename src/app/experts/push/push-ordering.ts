@@ -56,7 +56,7 @@ export class PushOrdering {
   /** One order may follow those in force. */
   #buyAgain({ predictEndTime, canReBuy }: PushOrderInfo): Promise<boolean> {
     const lines = ['您已订购该专家的包月服务', `预计有效期至：${formatDate(predictEndTime, 'yyyy年M月d日')}`];
-    return canReBuy
+    return Number(canReBuy)
       ? this.#ask([...lines, '继续订购，则新的专家包月服务将在当前包月结束后自动生效！'], '继续订购')
       : this.#ask([...lines, '您近2次订购的专家包月均在有效期内，请到期后再订购']);
   }

@@ -12,7 +12,7 @@ import { getExpireTime, SetMealPurchase } from './set-meal-purchase';
 import { SetMealService } from './set-meal-service';
 
 const service = { getSetMealCount: vi.fn() };
-const cashier = { sell: vi.fn(), offerCoins: vi.fn(), forget: vi.fn(), watch: vi.fn() };
+const cashier = { sell: vi.fn(), offerCoins: vi.fn(), find: vi.fn(), watch: vi.fn() };
 const alert = { msg: vi.fn(), ask: vi.fn<(text: string) => Promise<boolean>>(), createModal: vi.fn() };
 const queryPayConfig = vi.fn();
 const getVipWealConfig = vi.fn();
@@ -50,16 +50,22 @@ it('tells of a shortage before the panel when no channel could help', async () =
   expect(cashier.sell).toHaveBeenCalledWith(expect.objectContaining({ price: 100 }), expect.anything());
 });
 
-it('asks first when views of this scope are left; who wants more pays for more', async () => {
+it('asks first when views of this scope are left', async () => {
   const purchase = TestBed.inject(SetMealPurchase);
   service.getSetMealCount.mockResolvedValue({ isSuccess: true, balance: 100, sfcResult: { sum: 4 } });
   alert.ask.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   await purchase.getSetMeal(MEAL, 2, vi.fn());
   expect([told(), cashier.sell.mock.calls.length]).toEqual([expect.stringContaining('还可查看4次'), 0]);
   await purchase.getSetMeal(MEAL, 2, vi.fn());
-  expect([cashier.forget.mock.calls.length, cashier.sell.mock.calls.length]).toEqual([1, 1]);
-  await purchase.getSetMeal(MEAL, 1, vi.fn());
-  expect([cashier.forget.mock.calls.length, cashier.sell.mock.calls.length]).toEqual([1, 2]);
+  expect(cashier.sell).toHaveBeenCalledOnce();
+});
+
+it('sells no second one to who was not told of the first', async () => {
+  service.getSetMealCount.mockResolvedValue({ isSuccess: true, balance: 100, jcResult: { sum: 12 } });
+  alert.ask.mockResolvedValue(true);
+  cashier.find.mockResolvedValueOnce(true);
+  await TestBed.inject(SetMealPurchase).getSetMeal(MEAL, 1, vi.fn());
+  expect(cashier.sell).not.toHaveBeenCalled();
 });
 
 it('tells of the membership once, before the first small package', async () => {

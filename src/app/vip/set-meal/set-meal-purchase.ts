@@ -43,6 +43,8 @@ export class SetMealPurchase {
   /** `renew` loads the packages on sale again: a price has changed. */
   readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope, renew: () => unknown) => {
     if (this.#login.checkAndToLogin()) return;
+    // A package whose answer got lost: asked whether he wants more, he would pay for it once more.
+    if (await this.#cashier.find(this.#sale(scope))) return;
     if (this.#config.showVip && this.#isFirstClick && meal.lookCount === SMALL_PACKAGE && scope === 1) {
       this.#isFirstClick = false;
       return this.#remindOfVip();
@@ -59,11 +61,7 @@ export class SetMealPurchase {
         await this.#cashier.offerCoins(sale, meal.discountAmount, balance);
         return;
       }
-      if (left > 0) {
-        if (!(await this.#hasCountWarning(scope, left))) return;
-        // Who has been told of what he has wants more.
-        this.#cashier.forget(sale.name);
-      }
+      if (left > 0 && !(await this.#hasCountWarning(scope, left))) return;
       await this.#cashier.sell(sale, {
         text: `订购${meal.name}`,
         note: `提示：本套餐自订购之日起${getExpireTime(meal)}内有效`,

@@ -33,7 +33,7 @@ import { MoneyResult } from '../results/money-result';
 import { UserMoneyService } from '../user-money-service';
 import { openBankCards } from './bank-cards-sheet';
 import { ChargeChannels } from './charge-channels';
-import { ChargeForm } from './charge-form';
+import { ChargeForm, isSet } from './charge-form';
 import { COINS, coinsWare, latestCoins } from './coins-ware';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
@@ -248,8 +248,8 @@ export class ChargePage {
 
   async #readRealName(): Promise<void> {
     const info = await this.#money.queryChargeInfo().catch(() => undefined);
-    this.form.existRealName.set(!!info?.existRealName);
-    this.#verifying = !info?.existRealName;
+    this.form.existRealName.set(isSet(info?.existRealName));
+    this.#verifying = !this.form.existRealName();
   }
 }
 

@@ -17,9 +17,9 @@ const [renew, screen, close] = [vi.fn(), vi.fn(), vi.fn()];
 let isHere: boolean;
 
 /** What the user is told when a purchase ends so, and whether the sheet goes and the page is loaded anew. */
-async function tell(sold: Sold, end: End, choice: Choice = { price: 8 }): Promise<unknown[]> {
+async function tell(sold: Sold, end: End, choice: Choice = { price: 8 }, again = false): Promise<unknown[]> {
   vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue(end);
-  const sale: Sale = { sold, name: 'one', look: () => Promise.resolve({}), renew, screen, title: '必发倾向' };
+  const sale: Sale = { sold, again, name: 'one', look: () => Promise.resolve({}), renew, screen, title: '必发倾向' };
   await TestBed.inject(Cashier).pay(sale, choice, { close });
   const told = [...alert.msg.mock.calls.map(([text]) => text as string), ...(screen.mock.calls.length ? ['screen'] : [])];
   const asked = alert.ask.mock.calls.map(([text]) => (text as string).slice(0, 6));
@@ -72,6 +72,14 @@ it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
 
 it('lets who has a coupon refused pay in another way', async () => {
   expect(await tell('tj', refusal('no_offer'), { price: 8, offerId: 3, payType: 3 })).toEqual(['已停售', false, true]);
+});
+
+it('keeps the sheet of what stays on sale: another channel may do', async () => {
+  expect(await tell('vip', refusal('closed'), { price: 8, chargeWayIndex: 4 }, true)).toEqual(['已停售', false, true]);
+});
+
+it('offers no coins to who draws cash', async () => {
+  expect(await tell('withdrawal', refusal('101'), undefined, true)).toEqual(['已停售', false, true]);
 });
 
 it('leaves the page alone that looks for a payment in vain: loaded anew it would look again, for ever', async () => {

@@ -105,11 +105,12 @@ export class Cashier {
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 
-  /** The same at once. */
-  async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage(), before?: number): Promise<void> {
+  /** The same at once. True when it has arrived, and the user was told. */
+  async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage(), before?: number): Promise<boolean> {
     const till = { isHere, close: () => undefined };
     const end = sale && (await this.#purchases.find(sale, before));
     if (end) await this.#tell(sale, end, till);
+    return end?.is === 'paid';
   }
 
   /** See `Purchases`. */
@@ -166,7 +167,7 @@ export class Cashier {
       if (refused === SCREEN) await sale.screen?.(end, till);
       else if (refused === CHANNEL) void this.#alert.msg(error.errorMsg);
       else if (refused && status === PayStatus.error) void this.#alert.msg(refused);
-    } else if (isShort(error)) {
+    } else if (isShort(error) && sale.sold !== 'withdrawal') {
       till.close();
       await renewed(sale);
       if (!till.isHere()) return;
@@ -176,8 +177,9 @@ export class Cashier {
       await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
     } else {
       const isNewPrice = error.errorCode === NEW_PRICE;
-      // Without a coupon or card, which may be at fault alone, what was offered holds no longer.
-      const isOver = isDenied(error) && (isNewPrice || choice?.offerId === undefined || choice.payType === OfferType.activity);
+      // What may be bought again stays on sale, and all else where a coupon or card may be at fault alone.
+      const isLeft = sale.again || (choice?.offerId !== undefined && choice.payType !== OfferType.activity);
+      const isOver = isDenied(error) && (isNewPrice || !isLeft);
       if (isOver) till.close();
       if (isOver && denied === SCREEN && !isNewPrice && till.isHere()) await sale.screen?.(end, till);
       else void tellFailure(this.#alert, error);
