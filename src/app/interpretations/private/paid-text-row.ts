@@ -75,7 +75,7 @@ export abstract class PaidTextRow {
   #order(item: ZxJieduItem): JieduOrder {
     const isHis = async (): Promise<boolean> => {
       const answer = await queryJdContent(this.#http, item.id);
-      return !isRefused(answer) && !!answer.data;
+      return !isRefused(answer) && !!answer.data?.content;
     };
     return { interpretation: item, ...this.payment, isHis };
   }
