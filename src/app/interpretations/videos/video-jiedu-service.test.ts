@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { expect, it } from 'vitest';
 
 import { AppHttp } from '@app/core/http/app-http';
 import { NavService } from '@app/core/navigation/nav-service';
