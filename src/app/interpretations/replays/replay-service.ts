@@ -4,6 +4,7 @@ import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { NavService } from '@app/core/navigation/nav-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { Id } from '@app/core/sports/sport';
 
 import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
@@ -47,11 +48,11 @@ export class ReplayService {
   }
 
   /** Opens the feed on a list that the screen holds. */
-  async toVideoPage(expertId: Id, replayList: readonly JieduListItem[], index: number, pn = 1): Promise<void> {
-    this.pageParamsTemp = { replayList, pn, index };
+  readonly toVideoPage = oneAtATime(async (expertId: Id, replayList: readonly JieduListItem[], index: number, pn?: number) => {
+    this.pageParamsTemp = { replayList, pn: pn ?? 1, index };
     await this.#nav.push('VideoReplayList', { expertId, pageType: HELD_LIST });
     this.pageParamsTemp = {};
-  }
+  });
 
   async toVideoPage2(id: Id, pageType = ONE_REPLAY): Promise<void> {
     await this.#nav.push('VideoReplayList', { id, pageType });

@@ -4,6 +4,7 @@ import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { NavService } from '@app/core/navigation/nav-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { Id } from '@app/core/sports/sport';
 
 import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from './video-info';
@@ -84,11 +85,11 @@ export class VideoJieduService {
   }
 
   /** Opens the feed on a list that the screen holds. */
-  async toVideoPage(expertId: Id, jieduList: readonly { id: number }[], index: number, pn = 1): Promise<void> {
-    this.pageParamsTemp = { jieduList, pn, index };
+  readonly toVideoPage = oneAtATime(async (expertId: Id, jieduList: readonly { id: number }[], index: number, pn?: number) => {
+    this.pageParamsTemp = { jieduList, pn: pn ?? 1, index };
     await this.#nav.push('VideoJieduList', { expertId, pageType: HELD_LIST });
     this.pageParamsTemp = {};
-  }
+  });
 
   async toVideoPage2(id: Id, pageType = ONE_VIDEO): Promise<void> {
     await this.#nav.push('VideoJieduList', { id, pageType });
