@@ -2,7 +2,8 @@ type Read = (value: string | number | boolean) => unknown;
 
 const number: Read = value => (value === '' ? undefined : Number(value));
 const text: Read = String;
-const flag: Read = value => !!value && value !== '0' && value !== 'false';
+/** Servers write it as yes or no, as number or as text. */
+export const isYes = (value: unknown): boolean => !!value && value !== '0' && value !== 'false';
 
 /** How the fields of a kind of record are read; names that aren't among them stay as they are. */
 export type FieldTypes = Readonly<Record<string, Read>>;
@@ -11,7 +12,7 @@ export function fieldTypes(names: { numbers: readonly string[]; texts?: readonly
   const all = [
     ...names.numbers.map(name => [name, number] as const),
     ...(names.texts ?? []).map(name => [name, text] as const),
-    ...(names.flags ?? []).map(name => [name, flag] as const),
+    ...(names.flags ?? []).map(name => [name, isYes] as const),
   ];
   return Object.fromEntries(all);
 }

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { formatDate } from '@app/core/dates/date-format';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { ExpertPushInfo, PushOrderInfo, PushPriceOption } from '@app/core/experts/push-types';
+import { isYes } from '@app/core/http/typed-fields';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup, type Markup, type PopupButton, popupMarkup } from '@app/core/overlays/markup';
@@ -56,7 +57,7 @@ export class PushOrdering {
   /** One order may follow those in force. */
   #buyAgain({ predictEndTime, canReBuy }: PushOrderInfo): Promise<boolean> {
     const lines = ['您已订购该专家的包月服务', `预计有效期至：${formatDate(predictEndTime, 'yyyy年M月d日')}`];
-    return Number(canReBuy)
+    return isYes(canReBuy)
       ? this.#ask([...lines, '继续订购，则新的专家包月服务将在当前包月结束后自动生效！'], '继续订购')
       : this.#ask([...lines, '您近2次订购的专家包月均在有效期内，请到期后再订购']);
   }

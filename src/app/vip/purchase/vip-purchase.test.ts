@@ -8,6 +8,7 @@ it.each([
   ['a user without a record', {}, 94.05],
   ['a member whom the server favours', { isDiscount: true, vipInfo: {} }, 94.05],
   ['any other member', { isDiscount: false, vipInfo: {} }, 99],
+  ['any other member, told as text', { isDiscount: '0' as unknown as boolean, vipInfo: {} }, 99],
 ])('gives the first-purchase discount to the right users: %s', (_, answer, price) => {
   const other = { id: 2, month: 3, price: '78' as unknown as number };
   expect(packagesFor({ configs: [FIRST, other], ...answer })).toMatchObject([{ price }, { id: 2, price: 78 }]);

@@ -1,4 +1,5 @@
 import { isRefused } from '@app/core/http/answers';
+import { isYes } from '@app/core/http/typed-fields';
 import type { UserCenterService } from '@app/core/user-center/user-center-service';
 import { toCents, type Ware } from '@app/wallet';
 
@@ -42,10 +43,10 @@ export const vipWare = (
 export function packagesFor({ configs = [], isDiscount, vipInfo }: VipPriceConfig): VipPackage[] {
   // One whose price didn't come can't be sold.
   const onSale = configs.map(pack => ({ ...pack, price: Number(pack.price) })).filter(({ price }) => price > 0);
-  if (!isDiscount && vipInfo) return onSale;
+  if (!isYes(isDiscount) && vipInfo) return onSale;
   return onSale.map(pack => {
     const { firstDiscount, discount } = pack.featuresDo ?? {};
-    if (!firstDiscount || !discount) return pack;
+    if (!isYes(firstDiscount) || !discount) return pack;
     const price = toCents((pack.price * discount) / 10);
     return { ...pack, price, cornerMark: `${discount}折`, shortDesc: `原价${pack.price}元`, isDiscount: true };
   });

@@ -1,5 +1,7 @@
 import { computed, signal } from '@angular/core';
 
+import { isYes } from '@app/core/http/typed-fields';
+
 import type { ChargeInfo, CoinPackage, SavedChargeWay } from '../money-types';
 import { type ChargeWay, PayPlatform, PLATFORMS } from '../payments/payment-types';
 
@@ -43,11 +45,11 @@ export class ChargeForm {
   /** Loaded anew, after a payment page or a login, it keeps what the user has chosen. */
   take(info: ChargeInfo): void {
     this.channels.set({
-      [alipay]: { status: isSet(info.haveAlipay), moneyMax: info.maxAlipay, moneyInfo: info.alipayInfo ?? '' },
-      [wechat]: { status: isSet(info.haveWechat), moneyMax: info.maxWx, moneyInfo: info.wechatInfo ?? '' },
-      [bankCard]: { status: isSet(info.haveLianlian), moneyMax: info.maxBank, moneyInfo: info.llInfo ?? '' },
+      [alipay]: { status: isYes(info.haveAlipay), moneyMax: info.maxAlipay, moneyInfo: info.alipayInfo ?? '' },
+      [wechat]: { status: isYes(info.haveWechat), moneyMax: info.maxWx, moneyInfo: info.wechatInfo ?? '' },
+      [bankCard]: { status: isYes(info.haveLianlian), moneyMax: info.maxBank, moneyInfo: info.llInfo ?? '' },
     });
-    this.existRealName.set(isSet(info.existRealName));
+    this.existRealName.set(isYes(info.existRealName));
     const packages = info.moneyModels ?? [];
     this.moneyModels.set(packages);
     this.moneyModel.update(chosen => packages.find(({ id }) => id === chosen?.id) ?? packages.find(({ defTag }) => Number(defTag) === 1));
@@ -85,9 +87,6 @@ export class ChargeForm {
     return open;
   }
 }
-
-/** Servers write it as yes or no, or as number or text. */
-export const isSet = (flag: ChargeInfo['existRealName']): boolean => Number(flag) === 1;
 
 /** Such as "储蓄卡"; nothing for a kind that isn't known. */
 export const cardKind = ({ payType }: SavedChargeWay): string => ({ 2: '储蓄卡', 3: '信用卡' })[payType ?? 0] ?? '';

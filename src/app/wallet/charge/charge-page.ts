@@ -6,6 +6,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/config/promotion';
 import { Events } from '@app/core/events/events';
 import { isLoggedOut } from '@app/core/http/api-error';
+import { isYes } from '@app/core/http/typed-fields';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -33,7 +34,7 @@ import { MoneyResult } from '../results/money-result';
 import { UserMoneyService } from '../user-money-service';
 import { openBankCards } from './bank-cards-sheet';
 import { ChargeChannels } from './charge-channels';
-import { ChargeForm, isSet } from './charge-form';
+import { ChargeForm } from './charge-form';
 import { COINS, coinsWare, latestCoins } from './coins-ware';
 
 const BAR_TEXTS = { 1: '购买金币', 2: '购买成功', 3: '购买失败' } as const;
@@ -248,7 +249,7 @@ export class ChargePage {
 
   async #readRealName(): Promise<void> {
     const info = await this.#money.queryChargeInfo().catch(() => undefined);
-    this.form.existRealName.set(isSet(info?.existRealName));
+    this.form.existRealName.set(isYes(info?.existRealName));
     this.#verifying = !this.form.existRealName();
   }
 }
