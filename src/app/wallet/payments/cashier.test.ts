@@ -112,3 +112,19 @@ it('offers other ways to pay when the coins that a server speaks of do not suffi
     { zkkNum: 0, zkkWorth: 8, gildo: 0 },
   ]);
 });
+
+it('opens the sheet of what was tapped last, whichever answer comes first', async () => {
+  const sell = (name: string, purse: Promise<Purse>): Promise<void> =>
+    TestBed.inject(Cashier).sell(
+      { sold: 'windMark', name, look: () => Promise.resolve({}), renew },
+      { text: '解锁该场比赛', purse: () => purse },
+    );
+  await Promise.all([
+    sell('one', Promise.resolve({})),
+    sell(
+      'other',
+      settled().then(() => ({})),
+    ),
+  ]);
+  expect(alert.createModal.mock.calls.map(([, { request }]) => (request as CoinPayRequest).sale)).toMatchObject([{ name: 'other' }]);
+});

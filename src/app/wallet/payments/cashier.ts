@@ -52,10 +52,13 @@ export class Cashier {
   readonly #root = inject(RootService);
   readonly #coupons = inject(CouponService);
   readonly #purchases = new Purchases(appPorts());
+  /** What was tapped last. */
+  #wanted?: Pick<Sale, 'name'>;
 
   /** Opens the pay sheet. Ends once it is closed: a payment page may still be open then. */
   async sell<A extends Answer>(sale: Sale<A>, offered: Offered): Promise<void> {
     const isHere = this.#nav.onThisPage();
+    this.#wanted = sale;
     let purse: Purse;
     try {
       purse = inNumbers(await offered.purse());
@@ -63,7 +66,8 @@ export class Cashier {
       void tellFailure(this.#alert, error);
       return;
     }
-    if (!isHere()) return;
+    // The sheet of one match looks like that of the next.
+    if (!isHere() || this.#wanted !== sale) return;
     const pay = async (choice: Choice, close: () => void): Promise<void> => {
       if (choice.chargeWayIndex !== undefined || choice.price <= (purse.gildo ?? Infinity))
         return this.pay(sale, choice, { isHere, close, reopen });
