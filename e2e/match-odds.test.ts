@@ -41,6 +41,8 @@ test('a user puts a company first, sees how it moved its odds, and compares kind
 /** As a finger does it. */
 async function dragBelow(page: Page, row: Locator, other: Locator): Promise<void> {
   const middle = async (one: Locator): Promise<{ x: number; y: number }> => {
+    // Once it rests: beside it, the drag would pull the sheet down.
+    await one.hover({ trial: true });
     const { x, y, width, height } = (await one.boundingBox())!;
     return { x: x + width / 2, y: y + height / 2 };
   };
