@@ -183,7 +183,9 @@ export class JieduDetailPage extends ShownPage {
       return;
     }
     if (this.#login.checkAndToLogin()) return;
-    await this.#purchase.buy({ interpretation, isTwoForOne: this.isTwoForOne() }, this.#renew);
+    // The first answer may have got lost, and the list promised a second one.
+    if (!this.isTwoForOne()) void this.#findGift();
+    await this.#purchase.buy({ interpretation, isTwoForOne: this.isTwoForOne }, this.#renew);
   });
 
   protected readonly follow = oneAtATime(async () => {

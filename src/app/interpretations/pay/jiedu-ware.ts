@@ -10,7 +10,8 @@ export interface JieduOrder {
   interpretation: JieduOnSale;
   /** Where it is bought: 1 the video feed. */
   feeEntry?: number;
-  isTwoForOne?: boolean;
+  /** Another one comes along: on a slow line that is known only once the pay sheet is open. */
+  isTwoForOne?: () => boolean;
   /** What the payment is asked for by, where it isn't an article. */
   planType?: number;
   /** Whether the user may read it, where it isn't an article. */
@@ -29,7 +30,7 @@ const priceOf = (one: JieduOnSale): number | undefined => (activityOf(one) ? one
 
 /** An interpretation as it is sold. */
 export function jieduWare(interpretations: TjInterpretationService, order: JieduOrder): Ware {
-  const { interpretation, feeEntry = 0, isTwoForOne = false, planType = ARTICLE, isHis } = order;
+  const { interpretation, feeEntry = 0, isTwoForOne = () => false, planType = ARTICLE, isHis } = order;
   const { id } = interpretation;
   const playType = feeEntry === 1 ? OF_VIDEO_FEED : ARTICLE;
   return {
@@ -42,10 +43,10 @@ export function jieduWare(interpretations: TjInterpretationService, order: Jiedu
     },
     take: ({ offerId, payType = OfferType.coins }) =>
       payType === OfferType.coins
-        ? interpretations.pay(id, feeEntry, isTwoForOne)
-        : interpretations.payFromOffer(id, offerId, payType, feeEntry, isTwoForOne),
+        ? interpretations.pay(id, feeEntry, isTwoForOne())
+        : interpretations.payFromOffer(id, offerId, payType, feeEntry, isTwoForOne()),
     order: ({ chargeWayIndex, offerId: feeId }) =>
-      interpretations.derectPay({ playType, planId: id, feeId, feeEntry, chargeWayIndex, isTwoForOne }),
+      interpretations.derectPay({ playType, planId: id, feeId, feeEntry, chargeWayIndex, isTwoForOne: isTwoForOne() }),
     isPaid: async () => {
       const status = await interpretations.payStatus(feeEntry === 1 ? OF_VIDEO_FEED : planType, id).catch(() => undefined);
       return Number(status) === PAID;
