@@ -4,6 +4,7 @@ import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import type { Id } from '@app/core/sports/sport';
 import type { OrderAnswer } from '@app/wallet';
 
@@ -20,6 +21,8 @@ import type {
   ModelVipInfo,
   Verdicts,
 } from './model-records';
+
+const UNLOCK = fieldTypes({ numbers: [], flags: ['unlock'] });
 
 /** The requests about data models. A `type` is a key of `MODEL_TYPES`. */
 @Injectable({ providedIn: 'root' })
@@ -66,8 +69,8 @@ export class SpecialService {
   }
 
   /** With what the user has unlocked, and where. */
-  queryBestModelListByMatchId(matchId: Id): Promise<ApiAnswer & { list?: BestModel[] }> {
-    return whenAccepted(this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } }));
+  async queryBestModelListByMatchId(matchId: Id): Promise<ApiAnswer & { list?: BestModel[] }> {
+    return withTypes(await whenAccepted(this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } })), UNLOCK);
   }
 
   /** The models that the user subscribes to. A refusal is an answer too. */
@@ -87,8 +90,8 @@ export class SpecialService {
     return whenAccepted(this.#http.post('/api/model/data/getMatchPredictionByMatchId', { type, matchId }));
   }
 
-  getPredictionByMatchIds(ids: Id[], type: Id): Promise<ApiAnswer & { data?: Verdicts }> {
-    return whenAccepted(this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type }));
+  async getPredictionByMatchIds(ids: Id[], type: Id): Promise<ApiAnswer & { data?: Verdicts }> {
+    return withTypes(await whenAccepted(this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type })), UNLOCK);
   }
 
   /** The data behind a prediction, as it stood from the first moment to the last. */

@@ -1,4 +1,8 @@
-import type { SpecialService } from '../catalog/special-service';
+import { TestBed } from '@angular/core/testing';
+
+import { AppHttp } from '@app/core/http/app-http';
+
+import { SpecialService } from '../catalog/special-service';
 import { matchWare } from './model-wares';
 
 it.each([
@@ -11,4 +15,11 @@ it.each([
     queryModelVipPrice: () => Promise.resolve({ price: 8 }),
   } as unknown as SpecialService;
   expect(await matchWare(special, { matchId: 5, modelType: 4 }, 8, 1).look()).toEqual({ isHis, price: 8 });
+});
+
+it('sells a verdict that a server calls closed by a text', async () => {
+  const http = { post: () => Promise.resolve({ data: { 5: { unlock: '0' } } }), get: () => Promise.resolve({ price: 8 }) };
+  TestBed.configureTestingModule({ providers: [{ provide: AppHttp, useValue: http }] });
+  const ware = matchWare(TestBed.inject(SpecialService), { matchId: 5, modelType: 4 }, 8, 1);
+  expect(await ware.look()).toEqual({ isHis: false, price: 8 });
 });

@@ -92,3 +92,12 @@ it('has a mark read again that still calls its match in play, until it can be un
   await vi.advanceTimersByTimeAsync(60_000);
   expect(refreshed).toHaveBeenCalledOnce();
 });
+
+it("asks what is still free each time its marks are read: yesterday's free one may not close those of today", async () => {
+  const { fixture } = await open([{}], { unlock: 0 });
+  const ask = TestBed.inject(WindMarkService).getWindMarkUnlockInfo;
+  expect(ask).toHaveBeenCalledOnce();
+  fixture.componentRef.setInput('windMark', { 0: { id: 1, unlock: 0 } });
+  await fixture.whenStable();
+  expect(ask).toHaveBeenCalledTimes(2);
+});

@@ -79,7 +79,12 @@ export class WindMarkComponent {
       if (!this.shown() && this.#hasLocked()) this.refreshWindmark.emit({ refresh: true });
     });
     inject(DestroyRef).onDestroy(() => unlocks.unsubscribe());
-    void inject(WindMarkService).getWindMarkUnlockInfo();
+    const service = inject(WindMarkService);
+    effect(() => {
+      // Marks are read again on another day too, which brings new free ones.
+      this.windMark();
+      untracked(() => void service.getWindMarkUnlockInfo());
+    });
     effect(() => {
       if (this.#hasLocked()) untracked(() => void this.#loadPrice());
     });

@@ -9,6 +9,7 @@ import type { Id } from '@app/core/sports/sport';
 import { ContentPayments, type DirectPayOrder, type OrderAnswer } from '@app/wallet';
 
 import type { LeagueName, PlanInfo, PlanLooker, PlanNote, PlanPage } from './plan-info';
+import { asPlan } from './plan-types';
 
 /** What the tip hall asks for. */
 export interface PlanFilter {
@@ -61,7 +62,7 @@ export class PlanService {
   }
 
   async planDetail(planNo: Id): Promise<PlanInfo> {
-    const plan = await whenAccepted<PlanInfo>(this.#http.get(path`/api/plan/look/${planNo}`));
+    const plan = asPlan(await whenAccepted<PlanInfo>(this.#http.get(path`/api/plan/look/${planNo}`)));
     if (plan.isLooked) this.#opened.update(opened => new Set(opened).add(this.#mark(plan)));
     return plan;
   }

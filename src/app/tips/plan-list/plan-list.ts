@@ -9,6 +9,7 @@ import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import type { PlanInfo } from '../data/plan-info';
 import { PlanService } from '../data/plan-service';
+import { asPlan } from '../data/plan-types';
 import { expertTab } from '../data/play-types';
 import { planView } from './plan-view';
 
@@ -44,7 +45,7 @@ export class PlanListComponent {
       myPublish: this.myPublish(),
       myLooked: this.myLooked(),
     };
-    return (this.list() ?? []).map(plan => planView({ ...plan, isLooked: this.#plans.isOpened(plan) }, options));
+    return (this.list() ?? []).map(asPlan).map(plan => planView({ ...plan, isLooked: this.#plans.isOpened(plan) }, options));
   });
 
   protected open({ planNo, exportName }: PlanInfo, place: number): void {
