@@ -42,21 +42,21 @@ export class VipConfirm {
   readonly #userCenter = inject(UserCenterService);
   readonly #events = inject(Events);
 
-  /** The membership on sale was paid. Resolves once the user has read it. */
-  async welcome(end: End): Promise<void> {
+  /** The membership on sale was paid. `before` is the record at the tap. Resolves once the user has read it. */
+  async welcome(end: End, before?: VipRecord): Promise<void> {
     const isLate = end.is === 'paid' && end.when === 'later';
     const refresh = (): Promise<unknown> => this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
     setTimeout(() => void refresh(), 1000);
     await (isLate ? refresh() : wait(100));
     // Told late, a first one is on record already.
     const isFirst = isLate && (this.#root.getVipInfo()?.orderCount ?? 0) < 2;
-    const read = this.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, endTime: 0 } : undefined);
+    const read = this.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, endTime: 0 } : isLate ? undefined : before);
     this.#events.publish('buyVipSuccess');
     await read;
   }
 
   /** Resolves once the popup is closed. Its words go by the membership before: that on record, until the record is refreshed. */
-  async confirmWhenBuyVip(level: number, free = false, before: Pick<VipRecord, 'level' | 'endTime'> = this.#record()): Promise<void> {
+  async confirmWhenBuyVip(level: number, free = false, before: Pick<VipRecord, 'level' | 'endTime'> = this.record()): Promise<void> {
     await this.buyConfirm(purchaseLines(level, this.#root.isVipNow(), before, free));
   }
 
@@ -77,7 +77,7 @@ export class VipConfirm {
 
   /** A period that was bought while the one before still ran has begun. */
   async confirmWhenVipEffective(): Promise<boolean> {
-    const { startTime, memberId } = this.#record();
+    const { startTime, memberId } = this.record();
     const told = this.#once('vip_effective_confirm_', String(startTime));
     if (this.#root.isVipNow() === 0 || !memberId || told.before) return false;
 
@@ -94,7 +94,7 @@ export class VipConfirm {
   }
 
   confirmWhenVipAlmostExpired(): boolean {
-    const { startTime, endTime, level } = this.#record();
+    const { startTime, endTime, level } = this.record();
     const told = this.#once('vip_almost_expired_confirm_', String(startTime));
     const left = endTime - Date.now();
     if (this.#root.isVipNow() === 0 || left <= 0 || left > 3 * DAY || told.before) return false;
@@ -108,7 +108,7 @@ export class VipConfirm {
 
   /** Three days after the end, and once more after seven. */
   confirmWhenVipExpired(): boolean {
-    const { startTime, endTime, level } = this.#record();
+    const { startTime, endTime, level } = this.record();
     if (level === 0 || this.#root.isVipNow() > 0) return false;
     const gone = Date.now() - endTime;
     const days = [3, 7].find(days => gone > days * DAY && gone < (days + 1) * DAY);
@@ -130,19 +130,19 @@ export class VipConfirm {
 
   /** The latest orders, the newest first. */
   async getVipOrder(): Promise<VipOrderRecord[]> {
-    const answer = (await this.#userCenter.queryVipOrderRecord(1, String(this.#record().memberId))) as VipOrderPage | undefined;
+    const answer = (await this.#userCenter.queryVipOrderRecord(1, String(this.record().memberId))) as VipOrderPage | undefined;
     if (!answer?.pageList) throw undefined;
     return answer.pageList;
   }
 
-  #record(): VipRecord {
+  record(): VipRecord {
     const { vipMemberLevel: level = 0, vipMemberId: memberId = 0, startTime = 0, endTime = 0 }: VipInfo = this.#root.getVipInfo() ?? {};
     return { level, memberId, startTime, endTime };
   }
 
   /** What a member was told is remembered for good; a new period brings another mark. */
   #once(key: string, mark: string): { before: boolean; tell(): void } {
-    const name = `${key}${this.#record().memberId}`;
+    const name = `${key}${this.record().memberId}`;
     return { before: this.#storage.get(name) === mark, tell: () => this.#storage.set(name, mark) };
   }
 

@@ -118,6 +118,8 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   #sale(pack?: VipPackage): Sale {
+    // By the time he reads of it the record may know of this purchase.
+    const before = this.#confirm.record();
     return {
       ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
@@ -125,7 +127,7 @@ export abstract class VipPurchaseBase implements OnInit {
       screen: async (end, { isHere }) => {
         this.#isBought = true;
         this.paying.set(true);
-        await this.#confirm.welcome(end);
+        await this.#confirm.welcome(end, before);
         this.#isBought = false;
         this.paying.set(false);
         if (isHere()) this.done();
