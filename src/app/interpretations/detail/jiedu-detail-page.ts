@@ -114,7 +114,8 @@ export class JieduDetailPage extends ShownPage {
   protected readonly price = signal<CouponPrice | undefined>(undefined);
   /** Unknown until the server has told. */
   protected readonly follows = signal<boolean | undefined>(undefined);
-  protected readonly isTwoForOne = signal(false);
+  /** Unknown until the answer. */
+  protected readonly isTwoForOne = signal<boolean | undefined>(undefined);
   protected readonly agreement = new ProtocolAgreement();
 
   protected readonly isOwn = computed(() => this.isLogin() && this.#root.userInfo?.id === this.interpretation()?.expertId);
@@ -184,8 +185,8 @@ export class JieduDetailPage extends ShownPage {
     }
     if (this.#login.checkAndToLogin()) return;
     // The first answer may have got lost, and the list promised a second one.
-    if (!this.isTwoForOne()) void this.#findGift();
-    await this.#purchase.buy({ interpretation, isTwoForOne: this.isTwoForOne }, this.#renew);
+    if (this.isTwoForOne() === undefined) void this.#findGift();
+    await this.#purchase.buy({ interpretation, isTwoForOne: () => !!this.isTwoForOne() }, this.#renew);
   });
 
   protected readonly follow = oneAtATime(async () => {

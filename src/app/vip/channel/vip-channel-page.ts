@@ -9,21 +9,21 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
-import { Icon } from '@app/ui/icon/icon';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
+import { Icon } from '@app/ui/icon/icon';
 import { RefreshListDirective } from '@app/ui/lists/refresh-list';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { Cashier } from '@app/wallet';
 
-import { VipLevel } from '../vip-level';
 import { VipConfirm } from '../notices/vip-confirm';
 import { openVipPurchase } from '../purchase/vip-purchase-confirm';
 import { vipWare } from '../purchase/vip-ware';
 import { VipCalculatorComponent } from '../rights/vip-calculator';
 import { VipInfoComponent } from '../rights/vip-info';
 import { VipHdService } from '../trial/vip-hd-service';
+import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
 import { VIP_ON_SALE, type VipPageInfo } from '../vip-types';
 

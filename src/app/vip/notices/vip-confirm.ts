@@ -50,7 +50,7 @@ export class VipConfirm {
     await (isLate ? refresh() : wait(100));
     // Told late, a first one is on record already.
     const isFirst = isLate && (this.#root.getVipInfo()?.orderCount ?? 0) < 2;
-    const read = this.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, endTime: 0 } : isLate ? undefined : before);
+    const read = this.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, endTime: 0 } : before);
     this.#events.publish('buyVipSuccess');
     await read;
   }
