@@ -154,9 +154,11 @@ export class JieduDetailPage extends ShownPage {
     this.#hasEntered = true;
   }
 
-  readonly #renew = (paid?: Paid): Promise<void> => {
-    if (paid) setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
-    return this.refresh();
+  readonly #renew = async (paid?: Paid): Promise<boolean> => {
+    await this.loaded.refresh();
+    const isOpen = !!this.interpretation()?.looked;
+    if (paid && isOpen) setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
+    return isOpen;
   };
 
   async refresh(): Promise<void> {

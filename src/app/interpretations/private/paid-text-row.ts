@@ -7,6 +7,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { untilShown } from '@app/core/screens/until-shown';
 import { openJieduContent, queryJdContent } from '@app/ui/article/video-jiedu-item-content';
 import { Cashier } from '@app/wallet';
 
@@ -38,7 +39,7 @@ export abstract class PaidTextRow {
     inject(Cashier).watch(() => {
       const item = this.item();
       // What is sold no longer opens to all.
-      return item.sellEnd ? undefined : this.#purchase.sale(this.#order(item), () => this.#show(item, false));
+      return item.sellEnd ? undefined : this.#purchase.sale(this.#order(item), this.#renewal(item));
     });
   }
 
@@ -61,7 +62,8 @@ export abstract class PaidTextRow {
   async #take(item: ZxJieduItem): Promise<void> {
     try {
       accepted(await this.freePay(item));
-      await this.#show(item);
+      const renew = this.#renewal(item, () => true);
+      void untilShown(() => renew(true));
     } catch (error) {
       void tellFailure(this.#alert, error);
     }
@@ -69,7 +71,7 @@ export abstract class PaidTextRow {
 
   #buy(item: ZxJieduItem): Promise<void> {
     const isHere = this.#nav.onThisPage();
-    return this.#purchase.buy(this.#order(item), paid => this.#show(item, !!paid && isHere()));
+    return this.#purchase.buy(this.#order(item), this.#renewal(item, isHere));
   }
 
   #order(item: ZxJieduItem): JieduOrder {
@@ -80,8 +82,17 @@ export abstract class PaidTextRow {
     return { interpretation: item, ...this.payment, isHis };
   }
 
-  async #show(item: ZxJieduItem, isOpen = true): Promise<void> {
-    if (!this.#destroyRef.destroyed) this.paySuccess.emit();
-    if (isOpen) await openJieduContent(this.#alert, item);
+  /** Lets the host load its list anew, and answers whether the text is the user's there. Where he waits for it, it opens. */
+  #renewal(item: ZxJieduItem, isAwaited = () => false): (paid?: unknown) => boolean {
+    let isNew = true;
+    return paid => {
+      const isShown = this.#destroyRef.destroyed || !!this.item().looked;
+      if (!isShown) this.paySuccess.emit();
+      if (paid && isNew) {
+        isNew = false;
+        if (isAwaited()) void openJieduContent(this.#alert, item);
+      }
+      return isShown;
+    };
   }
 }

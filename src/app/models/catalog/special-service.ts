@@ -9,6 +9,7 @@ import type { Id } from '@app/core/sports/sport';
 import type { OrderAnswer } from '@app/wallet';
 
 import type { GoalAverages, WinRateCounts } from '../detail/team-figures';
+import { asModel } from './as-model';
 import type { CompanyOdds, ExchangeAnswer, HandicapChange, KellyRow, PredictionMoment } from './detail-records';
 import type {
   BestModel,
@@ -44,16 +45,16 @@ export class SpecialService {
   }
 
   getAllMatchPredictionList(): Promise<ApiAnswer & { matchs?: HotPrediction[] }> {
-    return whenAccepted(this.#http.get('/api/model/data/getAllMatchPredictionList'));
+    return asModel(whenAccepted(this.#http.get('/api/model/data/getAllMatchPredictionList')));
   }
 
   /** The predictions of a day, "yyyy-MM-dd". */
   getSpecialDataList(type: Id, date: string): Promise<DayAnswer> {
-    return this.#http.post('/api/model/data/getMatchPredictionList', { type, date, resultType: 0 });
+    return asModel(this.#http.post('/api/model/data/getMatchPredictionList', { type, date, resultType: 0 }));
   }
 
   queryLeaguePredictionScoreResult(type: Id): Promise<ApiAnswer & { data?: { bestScore?: ModelRecordSummary } }> {
-    return whenAccepted(this.#http.get('/api/queryLeaguePredictionScoreResult', { params: { type } }));
+    return asModel(whenAccepted(this.#http.get('/api/queryLeaguePredictionScoreResult', { params: { type } })));
   }
 
   countAllModelBuy(): Promise<ApiAnswer & { countMap?: Partial<Record<string, number>> }> {
@@ -65,12 +66,13 @@ export class SpecialService {
   }
 
   queryBestModelList(): Promise<ApiAnswer & { list?: BestModel[] }> {
-    return whenAccepted(this.#http.get('/api/model/best/list'));
+    return asModel(whenAccepted(this.#http.get('/api/model/best/list')));
   }
 
   /** With what the user has unlocked, and where. */
   async queryBestModelListByMatchId(matchId: Id): Promise<ApiAnswer & { list?: BestModel[] }> {
-    return withTypes(await whenAccepted(this.#http.get(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } })), UNLOCK);
+    const answer = this.#http.get<ApiAnswer>(path`/api/model/best/list/${matchId}`, { params: { needUnlockInfo: 1 } });
+    return withTypes(await asModel(whenAccepted(answer)), UNLOCK);
   }
 
   /** The models that the user subscribes to. A refusal is an answer too. */
@@ -82,16 +84,16 @@ export class SpecialService {
     type: Id,
     page: number,
   ): Promise<ApiAnswer & { memberModelDataList?: MemberModelData[]; isHasNext?: boolean; nextPage?: number }> {
-    return whenAccepted(this.#http.get(path`/api/vip/modelDataList/${type}/${page}`));
+    return asModel(whenAccepted(this.#http.get(path`/api/vip/modelDataList/${type}/${page}`)));
   }
 
   /** `key` opens the further data of the same match. */
   getMatchPredictionByMatchId(matchId: Id, type: Id): Promise<ApiAnswer & { match?: ModelPrediction; key?: string }> {
-    return whenAccepted(this.#http.post('/api/model/data/getMatchPredictionByMatchId', { type, matchId }));
+    return asModel(whenAccepted(this.#http.post('/api/model/data/getMatchPredictionByMatchId', { type, matchId })));
   }
 
   async getPredictionByMatchIds(ids: Id[], type: Id): Promise<ApiAnswer & { data?: Verdicts }> {
-    return withTypes(await whenAccepted(this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type })), UNLOCK);
+    return withTypes(await asModel(whenAccepted(this.#http.post('/api/queryPredictionResultByMatchIds', { ids, type }))), UNLOCK);
   }
 
   /** The data behind a prediction, as it stood from the first moment to the last. */
@@ -145,14 +147,14 @@ export class SpecialService {
   }
 
   queryModelVipInfo(type: Id): Promise<ModelVipInfo> {
-    return whenAccepted(this.#http.get(path`/api/model/vip/info/${type}`));
+    return asModel(whenAccepted(this.#http.get(path`/api/model/vip/info/${type}`)));
   }
 
   /** The price of one match, and whether matches are sold one by one. One above 0 is asked for once, unless it has to be today's. */
   queryModelVipPrice(type: Id, today = false): Promise<ModelPrice> {
     const known = today ? undefined : this.#prices.get(String(type));
     if (known) return known;
-    const answer = whenAccepted(this.#http.get<ModelPrice>(path`/api/model/vip/price/${type}`));
+    const answer = asModel(whenAccepted(this.#http.get<ModelPrice>(path`/api/model/vip/price/${type}`)));
     this.#prices.set(String(type), answer);
     const forget = (): boolean => this.#prices.get(String(type)) === answer && this.#prices.delete(String(type));
     answer.then(({ price }) => price || forget(), forget);

@@ -77,6 +77,7 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
 
   /** Begins anew; the old days stay until the first new one is there. */
   refresh(): Promise<void> {
+    this.#run++;
     this.#isDone.set(false);
     this.#start = Date.now();
     this.#next = 0;
@@ -91,7 +92,7 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
   async reload(key: string): Promise<void> {
     const run = this.#run;
     const answer = await this.#ask(key);
-    const rows = answer.matchs;
+    const rows = answer.matchs ?? answer.list;
     if (run === this.#run && rows) this.#days.update(days => days.map(day => (day.key === key ? { ...day, rows, answer } : day)));
   }
 
@@ -101,7 +102,7 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
   }
 
   async #walk(): Promise<void> {
-    const run = ++this.#run;
+    const run = this.#run;
     this.#loading.set(true);
     this.#failed.set(false);
     try {

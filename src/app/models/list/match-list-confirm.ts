@@ -49,7 +49,7 @@ export interface MatchListRequest {
           <model-verdict [dataType]="type" [result]="seen.result" [status]="seen.status ?? row.status" />
         </button>
         <p class="note">声明：观点通过数据采集和模型运算得出，仅供娱乐参考。</p>
-      } @else if (row.matchStatus === finished && verdicts.state() === 'failed') {
+      } @else if (verdicts.state() !== 'rows' && (row.data || row.matchStatus === finished)) {
         <k-empty-block [answer]="verdicts" />
       } @else if (single()) {
         <special-card-show-lock [modelItem]="row" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('match')" />

@@ -11,6 +11,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { afterAbsence } from '@app/core/screens/after-absence';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -124,7 +125,9 @@ export class SpecialV3ListPage extends ShownPage {
   }
 
   protected toBuyModelVip(): void {
-    void this.footer()?.submitPay();
+    const footer = this.footer();
+    // Without an offer, or once it is his, what asks for a subscription wasn't loaded.
+    void (footer ? footer.submitPay() : this.doRefresh());
   }
 
   protected choseMatch(match: ModelPrediction, day: string): void {
@@ -136,14 +139,14 @@ export class SpecialV3ListPage extends ShownPage {
   }
 
   /** Shows at once what was bought. */
-  protected async unlocked({ matchId }: ModelPrediction, day: string): Promise<void> {
+  protected readonly unlocked = oneAtATime(async ({ matchId }: ModelPrediction, day: string) => {
     await this.#reloadDay(day);
     const match = this.walk
       .days()
       .find(({ key }) => key === day)
       ?.rows.find(row => row.matchId === matchId);
     if (match?.data && this.shown()) this.choseMatch(match, day);
-  }
+  });
 
   #begin(): Promise<void> {
     this.walk.clear();
@@ -151,7 +154,7 @@ export class SpecialV3ListPage extends ShownPage {
   }
 
   async #reloadDay(day: string): Promise<void> {
-    await this.walk.reload(day).catch((error: unknown) => tellFailure(this.#alert, error));
+    await this.walk.reload(day).catch((error: unknown) => console.error(error));
   }
 
   async #loadDays(): Promise<void> {

@@ -65,9 +65,10 @@ export abstract class ModelShowLockBase {
       ...matchWare(this.special, this.modelItem(), this.modelPrice(), from),
       sold: 'special2',
       renew: () => {
-        if (this.#destroyRef.destroyed) return;
+        if (this.#destroyRef.destroyed || this.modelItem().data) return true;
         void this.#loadPrice(this.#modelType());
         this.unlockSuccess.emit();
+        return false;
       },
     };
   }

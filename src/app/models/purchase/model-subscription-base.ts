@@ -72,10 +72,12 @@ export abstract class ModelSubscriptionBase {
         sold: 'special1',
         title: this.modelName(),
         renew: async paid => {
-          if (this.#destroyRef.destroyed) return;
+          if (this.#destroyRef.destroyed) return true;
           this.unlockSuccess.emit();
           await this.#load();
-          if (paid?.when === 'before') await this.#tellOfSubscription();
+          if (paid?.when !== 'before') return false;
+          await this.#tellOfSubscription();
+          return true;
         },
       }
     );

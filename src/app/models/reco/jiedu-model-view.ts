@@ -1,12 +1,14 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
-import type { ModelPrediction, Verdict } from '../catalog/model-records';
+import type { ModelPrediction } from '../catalog/model-records';
 import { MODEL_TYPES } from '../catalog/model-types';
 import { ModelVerdict } from '../catalog/model-verdict';
 import { SpecialService } from '../catalog/special-service';
@@ -18,7 +20,7 @@ const IN_POPUP = [1, 2, 3];
 /** What a model says of the match, once it is unlocked. */
 @Component({
   selector: 'jiedu-model-view',
-  imports: [DateFormatPipe, TeamNamePipe, Icon, ModelVerdict],
+  imports: [DateFormatPipe, EmptyBlock, TeamNamePipe, Icon, ModelVerdict],
   template: `
     @let match = modelMatch();
     <p class="match">
@@ -36,6 +38,8 @@ const IN_POPUP = [1, 2, 3];
         <model-verdict [dataType]="match.modelType" [result]="verdict.result" [status]="match.status" />
       </button>
       <p class="match">声明：观点通过数据采集和模型运算得出，仅供娱乐参考。</p>
+    } @else if (verdicts.state() !== 'rows') {
+      <k-empty-block [answer]="verdicts" />
     }
   `,
   styles: `
@@ -61,23 +65,18 @@ const IN_POPUP = [1, 2, 3];
     }
   `,
 })
-export class JieduModelViewComponent implements OnInit {
+export class JieduModelViewComponent {
   readonly #special = inject(SpecialService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
   readonly modelMatch = input.required<ModelPrediction>();
-  protected readonly verdict = signal<Verdict | undefined>(undefined);
-
-  ngOnInit(): void {
-    const { matchId, modelType } = this.modelMatch();
-    this.#special
-      .getPredictionByMatchIds([matchId], modelType)
-      .then(({ success, data }) => {
-        const found = success ? data?.[matchId] : undefined;
-        if (found?.unlock) this.verdict.set(found);
-      })
-      .catch((error: unknown) => console.error(error));
-  }
+  protected readonly verdicts = new LatestAnswer(this.modelMatch, async ({ matchId, modelType }) => {
+    return (await this.#special.getPredictionByMatchIds([matchId], modelType)).data ?? {};
+  });
+  protected readonly verdict = computed(() => {
+    const found = this.verdicts.value()?.[this.modelMatch().matchId];
+    return found?.unlock ? found : undefined;
+  });
 
   protected async toDetailPage(): Promise<void> {
     const match = this.modelMatch();

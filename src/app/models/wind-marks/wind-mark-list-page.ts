@@ -132,8 +132,8 @@ export class WindMarkListPage extends ShownPage implements OnInit {
     this.showTitle.set(top > TITLE_FROM);
   }
 
-  protected async reloadDay(key: string): Promise<void> {
-    await this.walk.reload(key).catch((error: unknown) => tellFailure(this.#alert, error));
+  protected reloadDay(key: string): void {
+    this.walk.reload(key).catch((error: unknown) => console.error(error));
   }
 
   protected async goVipDetail(): Promise<void> {

@@ -6,6 +6,7 @@ import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import type { OrderAnswer } from '@app/wallet';
 
+import { asModel } from '../catalog/as-model';
 import type { MemberModelData } from '../catalog/model-records';
 import { WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
@@ -27,14 +28,14 @@ export class WindMarkService {
 
   /** `date` "yyyy-MM-dd"; `raceType` 1 football, 2 basketball. */
   async queryWindMarkByDate(date: string, raceType: number): Promise<WindMarkDay> {
-    const day = (await this.#http.get<WindMarkDay | ''>('/api/queryWinMarkByDate', { params: { date, raceType } })) || {};
+    const day = (await asModel(this.#http.get<WindMarkDay | ''>('/api/queryWinMarkByDate', { params: { date, raceType } }))) || {};
     // Matches that are gone leave an empty place.
     return { ...day, match: day.match?.filter(match => !!match) };
   }
 
   /** `type` 1 football, 2 basketball. */
   queryWindMarkByFixId(fixId: number | string, type: number): Promise<WindMarkAnswer> {
-    return whenAccepted(this.#http.get('/api/queryWinMarkByFixId', { params: { fixId, type } }));
+    return asModel(whenAccepted(this.#http.get('/api/queryWinMarkByFixId', { params: { fixId, type } })));
   }
 
   queryProbabilityChange(windMarkId: number): Promise<ApiAnswer & { probabilityChangeRecords?: ProbabilityChangeRecord[] }> {

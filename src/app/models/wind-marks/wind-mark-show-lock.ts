@@ -7,6 +7,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import type { VipInfo } from '@app/core/root/user-info';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { untilShown } from '@app/core/screens/until-shown';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { openVipPurchase, VipService } from '@app/vip';
 import { Cashier, type Sale } from '@app/wallet';
@@ -21,6 +22,7 @@ import { windMarkWare } from './wind-mark-ware';
 
 const WIND_MARK_COUPONS = 4;
 const FOR_WIND_MARKS = 1;
+const UNLOCKED = '恭喜您解锁成功';
 const FREE_KEYS: Partial<Record<number, string>> = { [HOST.dayList]: 'zjfxbpage-mfjssgyc', [HOST.match]: 'zqbd-zjianjia-zjfxb-mfjssgyc' };
 
 /** Opens a locked wind mark in the way that is open to the user right now. */
@@ -152,7 +154,9 @@ export class WindMarkShowLockComponent {
     if (way === 'free') await this.#unlockFree(mark);
     else if (way === 'membership') {
       const { success } = await openVipPurchase(this.#alert, { from: FOR_WIND_MARKS });
-      if (success) await this.#unlocked();
+      if (!success) return;
+      void this.#alert.msg(UNLOCKED);
+      await this.#renew();
     } else await this.#buy(mark);
   });
 
@@ -160,7 +164,9 @@ export class WindMarkShowLockComponent {
     try {
       const answer = await this.#windMarks.unLocking(this.qiuFlag(), mark);
       if (isRefused(answer)) throw answer;
-      if (answer.isSuccess) await this.#unlocked();
+      if (!answer.isSuccess) return;
+      void this.#alert.msg(UNLOCKED);
+      void untilShown(() => this.#renew());
     } catch (error) {
       void tellFailure(this.#alert, error);
       await this.#renew();
@@ -197,20 +203,17 @@ export class WindMarkShowLockComponent {
       sold: 'windMark',
       renew: async paid => {
         if (!paid) await this.#loadPrices();
-        await this.#renew();
+        return this.#renew();
       },
     };
   }
 
-  async #unlocked(): Promise<void> {
-    void this.#alert.msg('恭喜您解锁成功');
-    await this.#renew();
-  }
-
-  /** Today's free one may have been used on another phone, and a membership ends by the clock. */
-  async #renew(): Promise<void> {
+  /** Today's free one may have been used on another phone, and a membership ends by the clock. True once no lock is left. */
+  async #renew(): Promise<boolean> {
+    if (this.#destroyRef.destroyed) return true;
     await Promise.allSettled([this.#vip.refreshVipInfo(), this.#windMarks.getWindMarkUnlockInfo()]);
-    if (!this.#destroyRef.destroyed) this.unlockSuccess.emit();
+    this.unlockSuccess.emit();
+    return false;
   }
 
   #reportFree(): void {

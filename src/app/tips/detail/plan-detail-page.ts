@@ -122,7 +122,7 @@ export class PlanDetailPage {
     });
     this.#cashier.watch(() => {
       const plan = this.plan();
-      return plan && this.#purchase.sale(plan, () => this.load());
+      return plan && this.#purchase.sale(plan, this.#renew);
     });
     const coupons = this.#coupons.couponListRefreshSubject.subscribe(() => void this.#findPrice());
     inject(DestroyRef).onDestroy(() => {
@@ -157,6 +157,11 @@ export class PlanDetailPage {
     }
   }
 
+  readonly #renew = async (): Promise<boolean> => {
+    await this.loaded.refresh();
+    return !!this.plan()?.isLooked;
+  };
+
   /** At the first answer and at each later one. */
   #opened(plan: PlanInfo): void {
     // Its notes are for those who may read it.
@@ -176,7 +181,7 @@ export class PlanDetailPage {
       this.agreement.toShowTip();
       return;
     }
-    await this.#purchase.open(plan, () => this.load());
+    await this.#purchase.open(plan, this.#renew);
   });
 
   protected readonly share = oneAtATime(async () => {

@@ -18,6 +18,8 @@ const BUYERS = 4;
 /** The server needs a moment until it counts. */
 const SETTLING_MS = { follow: 500, paid: 1000 };
 
+type Renew = () => Promise<boolean>;
+
 /** Opens closed tips: by paying, by following, or by showing where to buy first. */
 @Injectable({ providedIn: 'root' })
 export class PlanPurchase {
@@ -29,8 +31,8 @@ export class PlanPurchase {
   readonly #login = inject(LoginCache);
   readonly #nav = inject(NavService);
 
-  /** `renew` loads the tip again: it may be open now. */
-  async open(plan: PlanInfo, renew: () => Promise<void>): Promise<void> {
+  /** `renew` loads the tip again, and answers whether it is open now. */
+  async open(plan: PlanInfo, renew: Renew): Promise<void> {
     if (this.#login.checkAndToLogin()) return;
     const { memberId: expertId, gameId } = plan;
     const freeType = Number(plan.freeType ?? 0);
@@ -39,20 +41,19 @@ export class PlanPurchase {
     else if (freeType < 2) await this.#buy(plan, renew);
   }
 
-  async #follow(expertId: number, renew: () => Promise<void>): Promise<void> {
+  async #follow(expertId: number, renew: Renew): Promise<void> {
     if (!(await this.#alert.ask('关注该红人?'))) return;
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expertId), attentionStatus: true });
+      void this.#alert.msg('关注成功', 'short');
+      await wait(SETTLING_MS.follow);
+      await renew();
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
-      return;
     }
-    void this.#alert.msg('关注成功', 'short');
-    await wait(SETTLING_MS.follow);
-    await renew();
   }
 
-  #buy(plan: PlanInfo, renew: () => Promise<void>): Promise<void> {
+  #buy(plan: PlanInfo, renew: Renew): Promise<void> {
     const { id, planNo, refundGold } = plan;
     return this.#cashier.sell(this.sale(plan, renew), {
       text: '查看红人推荐',
@@ -64,7 +65,7 @@ export class PlanPurchase {
     });
   }
 
-  sale(plan: PlanInfo, renew: () => Promise<void>): Sale<PlanPayAnswer> {
+  sale(plan: PlanInfo, renew: Renew): Sale<PlanPayAnswer> {
     const { planNo } = plan;
     return {
       ...tipWare(this.#plans, plan),

@@ -17,7 +17,7 @@ export const tipWare = (plans: PlanService, { planId, planNo, amount }: PlanInfo
   take: async ({ offerId }) => {
     if (offerId !== undefined) return plans.payPlanWithCoupon(planNo, offerId);
     const answer = await plans.payPlan(planNo);
-    return answer && { ...answer, success: Number(answer.success) === 1 };
+    return answer && { ...answer, success: ['1', 'true'].includes(String(answer.success)) };
   },
   order: ({ chargeWayIndex, offerId: feeId }) => plans.derectPay({ playType: TIP, planId, planNo, feeId, chargeWayIndex }),
 });

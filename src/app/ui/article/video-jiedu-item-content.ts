@@ -1,9 +1,11 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { EmptyBlock } from '../lists/empty-block';
 import { Sheet } from '../sheet/sheet';
 
 import { ArticleText } from './article-text';
@@ -20,11 +22,15 @@ export const queryJdContent = (http: AppHttp, id: number | string): Promise<ApiA
 /** The text of an interpretation that has no page of its own: a private one, or one of a video. */
 @Component({
   selector: 'video-jiedu-item-content',
-  imports: [ArticleText, Sheet],
+  imports: [ArticleText, EmptyBlock, Sheet],
   template: `
     <k-sheet heading="解读详情" (dismiss)="close()">
-      <h2>{{ shown()?.title }}</h2>
-      <article-text [html]="shown()?.content" />
+      @if (text.value(); as shown) {
+        <h2>{{ shown.title }}</h2>
+        <article-text [html]="shown.content" />
+      } @else {
+        <k-empty-block [answer]="text" />
+      }
       <button class="k-btn" sheetFoot (click)="close()">我知道了</button>
     </k-sheet>
   `,
@@ -39,26 +45,20 @@ export const queryJdContent = (http: AppHttp, id: number | string): Promise<ApiA
     }
   `,
 })
-export class VideoJieduItemContentComponent implements OnInit {
+export class VideoJieduItemContentComponent {
   readonly #http = inject(AppHttp);
   readonly #alert = inject(AlertService);
 
   readonly interpretation = input.required<{ id: number | string }>();
   readonly modalId = input('');
-  protected readonly shown = signal<JieduContent | undefined>(undefined);
-
-  ngOnInit(): void {
-    void this.#load();
-  }
-
-  async #load(): Promise<void> {
-    try {
-      const { data } = accepted(await queryJdContent(this.#http, this.interpretation().id));
-      this.shown.set({ title: data?.title, content: data?.content && withLineBreaks(data.content) });
-    } catch (error) {
-      void tellFailure(this.#alert, error);
-    }
-  }
+  protected readonly text = new LatestAnswer<JieduContent, { id: number | string }>(
+    this.interpretation,
+    async ({ id }) => {
+      const { data } = accepted(await queryJdContent(this.#http, id));
+      return { title: data?.title, content: data?.content && withLineBreaks(data.content) };
+    },
+    error => void tellFailure(this.#alert, error),
+  );
 
   protected close(): void {
     void this.#alert.closeDialog(this.modalId());

@@ -3,6 +3,7 @@ import { Component, computed, inject, input, type OnInit, signal, viewChild } fr
 import { AppConfig } from '@app/core/config/app-config';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { Icon } from '@app/ui/icon/icon';
@@ -94,11 +95,12 @@ class CoinPayConfirmComponent implements OnInit {
   constructor() {
     // Price, balance and coupons are those of who opened it.
     forEachUser(() => undefined, { forget: () => this.close() });
+    // They may have changed, and what stood below is made anew.
+    afterAbsence(() => this.close());
   }
 
   ngOnInit(): void {
-    const { offered, purse } = this.request();
-    this.type.set(firstType(offered, purse));
+    this.type.set(firstType(this.#takes(), this.request().purse));
     void this.#loadWays();
   }
 
@@ -110,9 +112,14 @@ class CoinPayConfirmComponent implements OnInit {
   }
 
   protected choose(choice: CouponSelection): void {
-    const { offered, purse } = this.request();
     this.choice.set(choice);
-    this.type.update(type => typeAfter(type, choice, offered, purse));
+    this.type.update(type => typeAfter(type, choice, this.#takes(), this.request().purse));
+  }
+
+  /** Nobody spends a coupon or a view of his package on what is free. */
+  #takes(): Offered {
+    const { sale, offered } = this.request();
+    return { ...offered, refunds: offered.refunds || !Number(sale.price) };
   }
 
   /** A second tap takes the choice back. */

@@ -88,6 +88,16 @@ it('leaves the page alone that looks for a payment in vain: loaded anew it would
   expect(renew).not.toHaveBeenCalled();
 });
 
+it('loads what is paid until the screen shows it: an answer may get lost, or come from a server that does not know yet', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  renew.mockRejectedValueOnce(refusal('network_error').error).mockResolvedValueOnce(false).mockResolvedValue(true);
+  const told = tell('jd', { is: 'paid', when: 'now' });
+  await vi.runAllTimersAsync();
+  await told;
+  vi.useRealTimers();
+  expect(renew).toHaveBeenCalledTimes(3);
+});
+
 it('asks nothing above the page that came next, but tells of what was paid', async () => {
   isHere = false;
   expect(await tell('windMark', { is: 'unknown' })).toEqual(['', false, true]);
@@ -116,7 +126,7 @@ it('offers other ways to pay when the coins that a server speaks of do not suffi
 it('opens the sheet of what was tapped last, whichever answer comes first', async () => {
   const sell = (name: string, purse: Promise<Purse>): Promise<void> =>
     TestBed.inject(Cashier).sell(
-      { sold: 'windMark', name, look: () => Promise.resolve({}), renew },
+      { sold: 'windMark', name, price: 8, look: () => Promise.resolve({}), renew },
       { text: '解锁该场比赛', purse: () => purse },
     );
   await Promise.all([

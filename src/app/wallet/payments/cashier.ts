@@ -1,12 +1,13 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
-import { type ApiError, isLoggedOut, isLost } from '@app/core/http/api-error';
+import { type ApiError, isLoggedOut, isLost, systemError } from '@app/core/http/api-error';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import { untilShown } from '@app/core/screens/until-shown';
 
 import { CouponService } from '../coupons/coupon-service';
 import { openCoinPayConfirm } from '../pay-sheet/coin-pay-confirm';
@@ -14,7 +15,7 @@ import { OfferType } from '../pay-sheet/pay-type';
 import { openPaymentOutcome } from '../results/payment-outcome';
 import { appPorts } from './app-ports';
 import { PayStatus } from './payment-types';
-import { type Choice, type End, NEW_PRICE, type Paid, PAYING, Purchases } from './purchase';
+import { type Choice, type End, NEW_PRICE, PAYING, Purchases } from './purchase';
 import type { Offered, Purse, Sale, Till } from './sale';
 import { CHANNEL, QUESTION, SCREEN, tooFewCoins, toldOf } from './told';
 
@@ -36,9 +37,9 @@ const inNumbers = (purse: Purse): Purse =>
 const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && !isLost(error) && error.errorCode !== PAYING;
 
 /** Offline the screen keeps what it shows. */
-const renewed = async <A extends Answer>(sale: Sale<A>, paid?: Paid<A>): Promise<void> => {
+const renewed = async <A extends Answer>(sale: Sale<A>): Promise<void> => {
   try {
-    await sale.renew(paid);
+    await sale.renew();
   } catch (error) {
     console.error('Not loaded anew', error);
   }
@@ -61,6 +62,8 @@ export class Cashier {
     this.#wanted = sale;
     let purse: Purse;
     try {
+      // Nothing is sold at a price that nobody told.
+      if (sale.price == null) throw systemError();
       purse = inNumbers(await offered.purse());
     } catch (error) {
       void tellFailure(this.#alert, error);
@@ -137,11 +140,12 @@ export class Cashier {
         till.close();
         this.#root.setUserInfoNeedUpdate();
         this.#coupons.refreshCouponList().catch(() => undefined);
-        if (end.when === 'before') break;
-        if (told.paid === SCREEN) await sale.screen?.(end, till);
-        // Below what he came to see.
-        else void this.#alert.msg(`${told.paid}${sale.title ?? ''}`, undefined, 'bottom');
-        break;
+        if (end.when !== 'before') {
+          if (told.paid === SCREEN) await sale.screen?.(end, till);
+          // Below what he came to see.
+          else void this.#alert.msg(`${told.paid}${sale.title ?? ''}`, undefined, 'bottom');
+        }
+        return untilShown(() => sale.renew(end));
       case 'givenUp':
         if (told.givenUp === CHANNEL && end.msg) void this.#alert.msg(end.msg);
         return;
@@ -160,7 +164,7 @@ export class Cashier {
           return;
         } else if (told.unknown === SCREEN && till.isHere()) await sale.screen?.(end, till);
     }
-    await renewed(sale, end.is === 'paid' ? end : undefined);
+    await renewed(sale);
   }
 
   async #tellRefusal<A extends Answer>(sale: Sale<A>, end: End<A> & { is: 'refused' }, till: Till): Promise<void> {

@@ -1,0 +1,15 @@
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
+
+const TYPES = fieldTypes({
+  numbers: [
+    ...['modelType', 'matchStatus', 'status', 'danType', 'sportType', 'modelStatus', 'price', 'noVipPrice', 'month', 'days', 'count'],
+    // Of wind marks.
+    ...['isOwner', 'tjExpertCount', 'useRq', 'winRate', 'drawRate', 'loseRate', 'rqWinPercent', 'rqLosePercent'],
+    ...['winPeople', 'drawPeople', 'losePeople', 'rqWinPeople', 'rqDrawPeople', 'rqLosePeople'],
+  ],
+  texts: ['record'],
+  flags: ['open'],
+});
+
+/** An answer about models or wind marks, with its codes, prices and counts as the screens compare them. */
+export const asModel = async <T>(answer: Promise<T>): Promise<T> => withTypes(await answer, TYPES);
