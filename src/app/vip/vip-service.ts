@@ -4,10 +4,11 @@ import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
 import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { withTypes } from '@app/core/http/typed-fields';
 import { RootService } from '@app/core/root/root-service';
 import type { OrderAnswer } from '@app/wallet';
 
-import type { VipAd, VipInfoAnswer, VipPageInfo, VipPriceConfig, VipWealConfig } from './vip-types';
+import { PRICE_FIELDS, type VipAd, type VipInfoAnswer, type VipPageInfo, type VipPriceConfig, type VipWealConfig } from './vip-types';
 
 const SETTLING = 300;
 
@@ -57,15 +58,15 @@ export class VipService {
   }
 
   getVipPageInfoOf640(type = 2): Promise<VipPageInfo> {
-    return whenAccepted(this.#http.get('/api/member/vip/640/page', { params: { type } }));
+    return this.#prices('/api/member/vip/640/page', type);
   }
 
   getVipConfigInfo(type = 2): Promise<VipPriceConfig> {
-    return whenAccepted(this.#http.get('/api/member/vip/priceConfig', { params: { type } }));
+    return this.#prices('/api/member/vip/priceConfig', type);
   }
 
   getVipWealConfig(type: number): Promise<VipWealConfig> {
-    return whenAccepted(this.#http.get('/api/member/vip/weal', { params: { type } }));
+    return this.#prices('/api/member/vip/weal', type);
   }
 
   queryBuyVipAd(): Promise<ApiAnswer & { ad?: VipAd }> {
@@ -97,5 +98,9 @@ export class VipService {
       if (isSuccess) this.#vipCount = vipCount ?? 0;
     }
     return this.#vipCount || undefined;
+  }
+
+  async #prices<T extends ApiAnswer>(address: string, type: number): Promise<T> {
+    return withTypes(await whenAccepted(this.#http.get<T>(address, { params: { type } })), PRICE_FIELDS);
   }
 }

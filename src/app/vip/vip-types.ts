@@ -1,5 +1,12 @@
 import type { ApiAnswer } from '@app/core/http/answers';
+import { fieldTypes } from '@app/core/http/typed-fields';
 import type { VipInfo } from '@app/core/root/user-info';
+
+/** Of price lists. */
+export const PRICE_FIELDS = fieldTypes({
+  numbers: ['month', 'price', 'originalPrice', 'discount', 'balance', 'alipayMaxAmount', 'payType', 'vipPrice', 'windmarkPrice', 'day2'],
+  flags: ['selected', 'firstDiscount', 'isDiscount'],
+});
 
 export interface VipInfoAnswer extends ApiAnswer {
   data?: VipInfo;

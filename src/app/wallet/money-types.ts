@@ -1,9 +1,15 @@
 import type { ApiAnswer } from '@app/core/http/answers';
+import { fieldTypes } from '@app/core/http/typed-fields';
 
 import type { CouponInfo } from './coupons/coupon-types';
 
 /** Servers write flags as booleans or as 0 and 1. */
 type Flag = boolean | 0 | 1;
+
+export const CHARGE_FIELDS = fieldTypes({
+  numbers: ['amount', 'number', 'defTag', 'chargeIndex', 'payType', 'maxAlipay', 'maxWx', 'maxBank'],
+  texts: ['bankCard'],
+});
 
 export interface CoinPackage {
   id: number;

@@ -3,17 +3,20 @@ import { inject, Injectable } from '@angular/core';
 import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import { withTypes } from '@app/core/http/typed-fields';
 
-import type {
-  BranchBank,
-  ChargeInfo,
-  ChargeOrder,
-  CouponPage,
-  DrawInfo,
-  DrawMoneyDetail,
-  DrawRegion,
-  LedgerAnswer,
-  SavedChargeWay,
+import { COUPON_FIELDS } from './coupons/coupon-types';
+import {
+  type BranchBank,
+  CHARGE_FIELDS,
+  type ChargeInfo,
+  type ChargeOrder,
+  type CouponPage,
+  type DrawInfo,
+  type DrawMoneyDetail,
+  type DrawRegion,
+  type LedgerAnswer,
+  type SavedChargeWay,
 } from './money-types';
 import type { ChargeWay, PaymentKey } from './payments/payment-types';
 
@@ -42,8 +45,9 @@ export interface DrawRequest {
 export class UserMoneyService {
   readonly #http = inject(AppHttp);
 
-  queryChargeInfo(resourceId = ''): Promise<ChargeInfo> {
-    return whenAccepted(this.#http.get('/api/charge/expenseInfo/', { params: { resourceId } }));
+  async queryChargeInfo(resourceId = ''): Promise<ChargeInfo> {
+    const answer = this.#http.get<ChargeInfo>('/api/charge/expenseInfo/', { params: { resourceId } });
+    return withTypes(await whenAccepted(answer), CHARGE_FIELDS);
   }
   queryChargeType(): Promise<ApiAnswer & { list?: ChargeWay[] }> {
     return whenAccepted(this.#http.get('/api/user/queryChargeConfig'));
@@ -90,8 +94,9 @@ export class UserMoneyService {
     return whenAccepted(this.#http.get(path`/api/user/queryGildoWalletList/${days}/${page}`));
   }
   /** Status -3 not yet used, -4 used, -2 expired. */
-  queryCouponList(pageNo: number, status: -3 | -4 | -2): Promise<CouponPage> {
-    return whenAccepted(this.#http.get('/api/query/couponList', { params: { pageNo, status } }));
+  async queryCouponList(pageNo: number, status: -3 | -4 | -2): Promise<CouponPage> {
+    const answer = this.#http.get<CouponPage>('/api/query/couponList', { params: { pageNo, status } });
+    return withTypes(await whenAccepted(answer), COUPON_FIELDS);
   }
   /** What kind an interpretation is: 7 a video, 8 a short content. */
   queryJieduTypeById(id: number | string): Promise<ApiAnswer & { isVideoJd?: boolean; jdData?: { contentType?: number; id?: number } }> {

@@ -3,19 +3,21 @@ import { inject, Injectable } from '@angular/core';
 import { accepted, type ApiAnswer, whenAccepted } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { path } from '../http/paths';
+import { withTypes } from '../http/typed-fields';
 import { NavService } from '../navigation/nav-service';
 import { AlertService } from '../overlays/alert-service';
 import { type Markup, markup, popupMarkup } from '../overlays/markup';
-import type {
-  BaoYueFilter,
-  BaoYueOrders,
-  MatchPriceRow,
-  PushBuyNotice,
-  PushedMatch,
-  PushExpertRow,
-  PushMenu,
-  PushOrder,
-  PushOrderInfo,
+import {
+  type BaoYueFilter,
+  type BaoYueOrders,
+  type MatchPriceRow,
+  PUSH_FIELDS,
+  type PushBuyNotice,
+  type PushedMatch,
+  type PushExpertRow,
+  type PushMenu,
+  type PushOrder,
+  type PushOrderInfo,
 } from './push-types';
 
 const PAGE_SIZE = 20;
@@ -36,8 +38,8 @@ export class ExpertPushService {
     return (await whenAccepted(this.#http.get<{ list?: PushExpertRow[] }>(path`/api/push/list/${qiuFlag}`))).list ?? [];
   }
 
-  queryExpertPushMenu(expertId: string | number): Promise<PushMenu> {
-    return whenAccepted(this.#http.get(path`/api/push/menu/${expertId}`));
+  async queryExpertPushMenu(expertId: string | number): Promise<PushMenu> {
+    return withTypes(await whenAccepted(this.#http.get<PushMenu>(path`/api/push/menu/${expertId}`)), PUSH_FIELDS);
   }
 
   /** The user's orders of this expert that are in force. */
@@ -68,7 +70,8 @@ export class ExpertPushService {
   /** The user's orders, the newest first. */
   async queryMyBaoYueExpertList(pageNo: number, filter: BaoYueFilter): Promise<BaoYueOrders> {
     const body = { pageSize: PAGE_SIZE, ...filter };
-    return accepted(await this.#http.post<BaoYueOrders>(path`/api/query/queryMyBaoYueExpertList/${pageNo}`, body), '网络异常，请稍后再试');
+    const answer = await this.#http.post<BaoYueOrders>(path`/api/query/queryMyBaoYueExpertList/${pageNo}`, body);
+    return withTypes(accepted(answer, '网络异常，请稍后再试'), PUSH_FIELDS);
   }
 
   /** What the expert has sent the user today. */

@@ -1,4 +1,12 @@
 import type { ApiAnswer } from '../http/answers';
+import { fieldTypes } from '../http/typed-fields';
+
+export const PUSH_FIELDS = fieldTypes({
+  numbers: [
+    ...['duanType', 'commentScore', 'qiuFlag', 'saleAmount', 'discount', 'rssDays', 'dayMatchType', 'buyCount'],
+    ...['status', 'days', 'jdSendCount', 'jdUsedCount', 'jdSurplusCount', 'toDayMatchCount'],
+  ],
+});
 
 /** An expert who can be ordered by the month: he then sends matches every day. Prices are coins. */
 export interface PushExpertRow {

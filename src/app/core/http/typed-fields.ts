@@ -1,6 +1,9 @@
 type Read = (value: string | number | boolean) => unknown;
 
-const number: Read = value => (value === '' ? undefined : Number(value));
+const number: Read = value => {
+  if (value === '') return undefined;
+  return Number.isNaN(Number(value)) ? value : Number(value);
+};
 const text: Read = String;
 /** Servers write it as yes or no, as number or as text. */
 export const isYes = (value: unknown): boolean => !!value && value !== '0' && value !== 'false';

@@ -5,9 +5,12 @@ import { ZenqoClient } from '@app/platform/zenqo-client';
 import { BrowserService } from '../browser/browser-service';
 import { AppConfig } from '../config/app-config';
 import { completePromotion, type Promotion, promotionDefaults } from '../config/promotion';
+import { fieldTypes, withTypes } from '../http/typed-fields';
 import { toDecimal2 } from '../storage/money';
 import { VmoxCacheService } from '../storage/vmox-cache-service';
 import type { UserCenterAnswer, UserInfo, VipInfo } from './user-info';
+
+const VIP_FIELDS = fieldTypes({ numbers: ['vipStatus', 'vipMemberLevel', 'orderCount', 'startTime', 'endTime', 'month'] });
 
 export interface AppInfo {
   apiHost?: string;
@@ -139,11 +142,10 @@ export class RootService {
 
   saveVipInfo(vip: VipInfo | undefined): void {
     if (!vip || !this.userInfo) return;
-    const { startTime = 0, endTime = 0 } = vip;
-    // Servers write them as number or text.
-    const [vipStatus, vipMemberLevel] = [Number(vip.vipStatus ?? 0), Number(vip.vipMemberLevel ?? 0)];
+    const known = withTypes(vip, VIP_FIELDS);
+    const { startTime = 0, endTime = 0, vipStatus = 0, vipMemberLevel = 0 } = known;
     const vipInfo: VipInfo = {
-      ...vip,
+      ...known,
       vipStatus,
       vipMemberLevel,
       timeThrough: (((Date.now() - startTime) / (endTime - startTime)) * 100).toFixed(2),

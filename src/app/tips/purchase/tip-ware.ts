@@ -20,4 +20,5 @@ export const tipWare = (plans: PlanService, { planId, planNo, amount }: PlanInfo
     return answer && { ...answer, success: ['1', 'true'].includes(String(answer.success)) };
   },
   order: ({ chargeWayIndex, offerId: feeId }) => plans.derectPay({ playType: TIP, planId, planNo, feeId, chargeWayIndex }),
+  looks: 4,
 });

@@ -56,6 +56,13 @@ export class ChargeForm {
     this.#takeCards(info.chargeModels);
   }
 
+  /** Those of one user are none of the next one's. */
+  forgetCards(): void {
+    this.bankCard.set('');
+    this.chargeModels.set([]);
+    this.chargeModel.set(undefined);
+  }
+
   takeChannels(list: ChargeWay[]): void {
     const order = (way: ChargeWay): number => way.memberChargeWayGroup?.sortIndex ?? 0;
     const sorted = list

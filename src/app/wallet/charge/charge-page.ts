@@ -103,7 +103,7 @@ export class ChargePage {
     else this.#loaded.set(false);
     const login = inject(Events).subscribe('loginSuccess', () => void this.refresh());
     inject(DestroyRef).onDestroy(() => login.unsubscribe());
-    forEachUser(() => undefined, { forget: () => this.form.bankCard.set('') });
+    forEachUser(() => undefined, { forget: () => this.form.forgetCards() });
   }
 
   ionViewWillEnter(): void {
@@ -131,7 +131,7 @@ export class ChargePage {
       this.form.take(info);
       this.banner.set(info.clientFunctionRecord);
       this.#loaded.set(true);
-      void this.#loadChannels(info);
+      void this.#loadChannels();
     } catch (error) {
       this.#loaded.set(false);
       if (!isLoggedOut(error)) void this.#alert.msg('获取数据异常，请稍后重试');
@@ -184,8 +184,11 @@ export class ChargePage {
     const byCard = form.chargeType() === PayPlatform.bankCard;
     const way = form.chargeTypeList().find(({ payPlatform }) => payPlatform === form.chargeType())?.memberChargeWayGroup;
     if (!form.amount()) void this.#alert.msg('请选择金额');
-    else if (!form.chargeType()) void this.#alert.msg('请选择充值方式');
-    else if (byCard && !form.hasCard()) void this.#alert.msg('请填写正确的银行卡号');
+    else if (!form.chargeTypeList().length) {
+      // They got lost when the page opened.
+      await this.#loadChannels();
+      void this.#alert.msg('请选择充值方式');
+    } else if (byCard && !form.hasCard()) void this.#alert.msg('请填写正确的银行卡号');
     else if (byCard && !form.existRealName()) await this.#askForRealName();
     else if (!way) void this.#alert.msg('充值方式异常');
     else if (!way.chargeWayIndex) void this.#alert.msg('充值方式不支持');
@@ -227,11 +230,9 @@ export class ChargePage {
     }
   }
 
-  async #loadChannels({ chargeModels }: ChargeInfo): Promise<void> {
+  async #loadChannels(): Promise<void> {
     const answer = await this.#money.queryChargeType().catch(() => undefined);
-    if (answer?.success !== true) return;
-    this.form.takeChannels(answer.list ?? []);
-    if (chargeModels?.length) this.form.selectDefaultChargeType(chargeModels);
+    if (answer?.success === true) this.form.takeChannels(answer.list ?? []);
   }
 
   async #askForRealName(): Promise<void> {

@@ -5,6 +5,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { DAY } from '@app/core/dates/spans';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { withTypes } from '@app/core/http/typed-fields';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -12,7 +13,7 @@ import { markup } from '@app/core/overlays/markup';
 import { RootService } from '@app/core/root/root-service';
 import { StorageService } from '@app/core/storage/storage-service';
 
-import { COUPON_TYPE, type CouponInfo, type CouponPrice, priceWithCoupon, toCents } from './coupon-types';
+import { COUPON_FIELDS, COUPON_TYPE, type CouponInfo, type CouponPrice, priceWithCoupon, toCents } from './coupon-types';
 
 export interface CouponLists extends ApiAnswer {
   list?: CouponInfo[];
@@ -159,12 +160,8 @@ export class CouponService {
     return this.#lists('/api/query/coupon/list/byCategory', { amount, category });
   }
 
-  /** Servers write the kind of a coupon as number or text. */
   async #lists(path: string, params: Record<string, number | string | undefined>): Promise<CouponLists> {
-    const answer = await this.#http.get<CouponLists>(path, { params });
-    const all = [answer.list, answer.ableList, answer.disableList];
-    for (const coupon of all.flatMap(list => list ?? [])) coupon.couponType = Number(coupon.couponType);
-    return answer;
+    return withTypes(await this.#http.get<CouponLists>(path, { params }), COUPON_FIELDS);
   }
 
   getSetMealCount(expertId?: number | string): Promise<SetMealCount> {

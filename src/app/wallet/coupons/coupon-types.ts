@@ -1,3 +1,4 @@
+import { fieldTypes } from '@app/core/http/typed-fields';
 import type { EnumItem } from '@app/core/texts/enum-item';
 
 type CouponKind = Omit<EnumItem, 'description'> & { readonly desc: string };
@@ -7,6 +8,10 @@ export const COUPON_TYPE = {
   man_jian_quan: { index: 2, desc: '满减券' },
   charge_song: { index: 3, desc: '充值赠送金币券' },
 } as const satisfies Record<string, CouponKind>;
+
+export const COUPON_FIELDS = fieldTypes({
+  numbers: ['couponType', 'worth', 'useCondition', 'validStartTime', 'validEndTime', 'category', 'originType'],
+});
 
 export interface CouponInfo {
   id: number;

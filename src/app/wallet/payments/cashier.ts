@@ -152,6 +152,7 @@ export class Cashier {
       case 'refused':
         return this.#tellRefusal(sale, end, till);
       case 'unknown':
+        this.#root.setUserInfoNeedUpdate();
         if (end.error) {
           // It has been looked for already.
           void tellFailure(this.#alert, end.error);

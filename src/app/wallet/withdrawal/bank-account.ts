@@ -39,7 +39,10 @@ export class BankAccount {
     if (!province) return;
     const run = this.#run;
     const answer = await this.#money.findCitysByProvinceId(province.id).catch(() => undefined);
-    if (run === this.#run && answer?.success === true) this.citys.set(answer.provinces ?? []);
+    if (run !== this.#run) return;
+    if (answer?.success === true) this.citys.set(answer.provinces ?? []);
+    // Picking the same one again would be no change.
+    else this.province.set(undefined);
   }
 
   async chooseCity(city: DrawRegion | undefined): Promise<void> {
@@ -50,7 +53,9 @@ export class BankAccount {
     const bank = this.bank();
     if (!city || !bank) return;
     const answer = await this.#money.findParkBank(city.id, bank.id).catch(() => undefined);
-    if (run === this.#run && answer?.success === true) this.partBanks.set(answer.parkBanks ?? []);
+    if (run !== this.#run) return;
+    if (answer?.success === true) this.partBanks.set(answer.parkBanks ?? []);
+    else if (this.needSubBank()) this.city.set(undefined);
   }
 
   complaint(): string | undefined {

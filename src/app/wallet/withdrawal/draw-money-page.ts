@@ -15,10 +15,11 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import type { DrawInfo } from '../money-types';
 import { MoneyResult } from '../results/money-result';
+import { Cashier } from '../payments/cashier';
 import { UserMoneyService } from '../user-money-service';
 import { DrawMoneyAlipayComponent } from './draw-money-alipay';
 import { DrawMoneyBankComponent } from './draw-money-bank';
-import type { DrawId } from './draw-requests';
+import { type DrawId, DrawRequests } from './draw-requests';
 
 const BANK = 1;
 const ALIPAY = 2;
@@ -51,6 +52,8 @@ export class DrawMoneyPage implements OnInit {
   #visits = 0;
 
   constructor() {
+    const requests = inject(DrawRequests);
+    inject(Cashier).watch(() => requests.lost);
     // A login that the same user renews leaves the form as it is. Who declines to renew it is not asked again.
     const login = inject(LoginCache);
     forEachUser(() => !login.isLogin() || this.drawInfo() || this.#getDrawInfo(), { forget: () => this.drawInfo.set(undefined) });

@@ -13,6 +13,8 @@ import { type DrawRequest, UserMoneyService } from '../user-money-service';
 import type { DrawForm } from './draw-form';
 import { type DrawAnswer, withdrawalWare } from './withdrawal-ware';
 
+const DRAWN = '恭喜您提款申请成功';
+
 /** The number of an accepted withdrawal; 0 when it was accepted but its number got lost. */
 export type DrawId = number;
 
@@ -24,6 +26,14 @@ export class DrawRequests {
   readonly #codes = inject(CodeCenterService);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
+
+  /** One whose answer got lost, for who comes back to the page. */
+  readonly lost: Sale<DrawAnswer> = {
+    ...withdrawalWare(this.#money),
+    sold: 'withdrawal',
+    screen: () => void this.#alert.msg(DRAWN),
+    renew: () => undefined,
+  };
 
   /** Answers what counts down to the next code, or nothing when none was sent. */
   async sendCode(amount: string, mixAmount = 0): Promise<AuthCodeCenter | undefined> {
@@ -55,7 +65,7 @@ export class DrawRequests {
       sold: 'withdrawal',
       screen: (end, { isHere }) => {
         if (isHere()) id = (end.is === 'paid' && end.answer?.drawMoneyLogId) || 0;
-        else void this.#alert.msg('恭喜您提款申请成功');
+        else void this.#alert.msg(DRAWN);
       },
       renew: () => undefined,
     };

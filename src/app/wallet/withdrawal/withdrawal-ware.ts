@@ -9,9 +9,12 @@ const SPENDING = 1;
 
 export type DrawAnswer = ApiAnswer & { drawMoneyLogId?: number };
 
-/** Cash that is drawn. Only its row in the ledger tells that it is on its way: earnings change the balance too. */
-export const withdrawalWare = (money: UserMoneyService, amount: string, take: () => Promise<DrawAnswer>): Ware<DrawAnswer> => ({
-  name: `withdrawal of ${amount}`,
+/**
+ * Cash that is drawn. Only its row in the ledger tells that it is on its way: earnings change the balance too. Without an
+ * amount it can only be asked whether any was drawn.
+ */
+export const withdrawalWare = (money: UserMoneyService, amount?: string, take?: () => Promise<DrawAnswer>): Ware<DrawAnswer> => ({
+  name: 'withdrawal',
   again: true,
   look: async since => {
     let page: number | undefined = 1;
@@ -20,7 +23,7 @@ export const withdrawalWare = (money: UserMoneyService, amount: string, take: ()
       // Before a payment only the newest row counts: what comes later is newer.
       if (since === undefined) return { lastOrder: memberWallets[0]?.createTime ?? 0 };
       const isIt = ({ bizType, walletOpType, happenAmount }: (typeof memberWallets)[number]): boolean =>
-        Number(bizType) === WITHDRAWAL && Number(walletOpType) === SPENDING && Number(happenAmount) === Number(amount);
+        Number(bizType) === WITHDRAWAL && Number(walletOpType) === SPENDING && Number(happenAmount) === Number(amount ?? happenAmount);
       const newer = memberWallets.filter(({ createTime }) => createTime > since);
       const drawn = newer.find(isIt);
       if (drawn) return { lastOrder: drawn.createTime };
