@@ -94,7 +94,6 @@ export const DISTURBANCES: Record<string, Disturbance> = {
   },
   'the payment app faster than the server': {
     ways: ['app'],
-    only: 'isOwned',
     times: 1,
     happens: async one => {
       await one.tap();

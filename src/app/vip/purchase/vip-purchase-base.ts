@@ -123,7 +123,11 @@ export abstract class VipPurchaseBase implements OnInit {
     return {
       ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
-      renew: () => this.reload(),
+      renew: async () => {
+        await this.reload();
+        // The pages below go by the record, which may learn of the payment later than the payment app.
+        return this.#confirm.record().endTime !== before.endTime;
+      },
       screen: async (end, { isHere }) => {
         this.#isBought = true;
         this.paying.set(true);

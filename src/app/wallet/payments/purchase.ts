@@ -164,9 +164,11 @@ export class Purchases {
         // It may be paid for already, unless the server refuses to call it his. Nothing else keeps anybody from buying.
         if (open && (ware.again || isLost(error))) return { is: 'unknown', error: error as ApiError };
       }
-      if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) return this.#late(key);
+      if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) {
+        // Who has read of that one means the next.
+        if (!ware.again || !open.reported) return this.#late(key);
+      } else if (open?.reported && this.#ports.now() - open.at < SERVERS_LEARN_MS) throw TWICE;
       if (now.isHis) return this.#paid(key, 'before');
-      if (open?.reported && this.#ports.now() - open.at < SERVERS_LEARN_MS) throw TWICE;
       // Servers write it as number or text.
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
       if (!this.#isUser(key)) return { is: 'givenUp' };
@@ -278,12 +280,12 @@ export class Purchases {
     return { is: 'unknown' };
   }
 
-  #answered<A extends Answer>({ key, ware }: Purchase<A>, { status, msg }: PayResult): End<A> {
+  #answered<A extends Answer>({ key }: Purchase<A>, { status, msg }: PayResult): End<A> {
     const question = this.#ports.questions.get(key);
     if (status === PayStatus.success) {
       const end = this.#paid<A>(key, 'now');
       // Until the server knows it too, the next tap would pay again.
-      if (question && !ware.again) this.#ports.questions.set(key, { ...question, told: true, reported: true });
+      if (question) this.#ports.questions.set(key, { ...question, told: true, reported: true });
       return end;
     }
     if (status !== PayStatus.cancel) {
