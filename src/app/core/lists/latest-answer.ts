@@ -65,6 +65,13 @@ export class LatestAnswer<T, Choice = unknown> implements Loaded<T> {
     this.#progress.set('loaded');
   }
 
+  /** Takes away what was another user's. */
+  forget(): void {
+    this.#run++;
+    this.#value.set(undefined);
+    this.#progress.set('none');
+  }
+
   /** Asks again for the same choice; what is shown stays until the answer, and also when it fails. */
   async refresh(): Promise<void> {
     const choice = untracked(this.#choice);

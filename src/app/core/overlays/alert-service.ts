@@ -22,8 +22,6 @@ interface OpenDialog {
   component: unknown;
   /** The id it was opened under, or the words of a question. */
   name: string;
-  /** Its own, also when different dialogs are opened under one. */
-  id: string;
 }
 
 /** Toasts, loading, questions and dialogs: every overlay of the app opens and closes here. */
@@ -38,6 +36,8 @@ export class AlertService {
   readonly #open = new Set<OpenDialog>();
   /** Counts the pages. */
   #page = 0;
+  /** Counts the dialogs. */
+  #count = 0;
   #toast?: Toast;
   #loading?: Promise<HTMLIonLoadingElement>;
 
@@ -256,11 +256,10 @@ export class AlertService {
     name: string,
     make: (kit: OverlayKit, id: string) => Promise<HTMLIonModalElement | undefined>,
   ): Promise<Answer | undefined> {
-    const open = [...this.#open];
-    if (open.some(one => one.component === component && one.name === name)) return undefined;
-    let id = name;
-    while (open.some(one => one.id === id)) id += '+';
-    const dialog = { component, name, id };
+    if ([...this.#open].some(one => one.component === component && one.name === name)) return undefined;
+    // Who closes his dialog late closes no other one.
+    const id = `${name}-${++this.#count}`;
+    const dialog = { component, name };
     this.#open.add(dialog);
     const forget = (): void => {
       if (this.#open.delete(dialog)) this.modalInstance.delete(id);

@@ -76,8 +76,9 @@ export class SpecialService {
   }
 
   /** The models that the user subscribes to. A refusal is an answer too. */
-  getUserAllModelVip(): Promise<ApiAnswer & { list?: number[] }> {
-    return this.#http.get('/api/model/vip/buy/list');
+  async getUserAllModelVip(): Promise<ApiAnswer & { list?: number[] }> {
+    const answer = await this.#http.get<ApiAnswer & { list?: (number | string)[] }>('/api/model/vip/buy/list');
+    return { ...answer, list: answer.list?.map(Number) };
   }
 
   queryMemberModelDataList(

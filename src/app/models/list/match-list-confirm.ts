@@ -116,6 +116,8 @@ class SpecialMatchListConfirmComponent implements OnInit {
   }
 
   protected async toDetailPage(): Promise<void> {
+    // It may have got lost after the payment.
+    if (!this.match().data) await this.#reloaded.refresh().catch((error: unknown) => console.error(error));
     if (!this.match().data) {
       void this.#alert.msg('订购模型后方可查看数据!');
       return;

@@ -103,7 +103,7 @@ export class SpecialV3ListPage extends ShownPage {
         void this.#begin();
       });
     });
-    forEachUser(() => this.#begin(), { shown: this.shown });
+    forEachUser(() => this.#begin(), { forget: () => this.#info.set(undefined), shown: this.shown });
     afterAbsence(() => this.doRefresh());
     const login = inject(LoginCache);
     whileShown(this.shown, () => {
@@ -114,27 +114,33 @@ export class SpecialV3ListPage extends ShownPage {
     pollWhile(this.shown, LIVE_MS, () => this.#updateScores());
   }
 
-  protected doRefresh(): Promise<void> {
+  protected async doRefresh(): Promise<void> {
     void this.#loadInfo();
     if (!this.score()) void this.#loadScore(this.dataType());
     this.#special
       .countModelBuy(this.dataType())
       .then(({ count }) => this.buyers.set(count ?? 0))
       .catch((error: unknown) => console.error(error));
-    return this.#loadDays();
+    await this.walk.refresh();
+    await this.#updateScores();
+  }
+
+  /** After a purchase. Nobody asked for it, so nobody is told when it fails. */
+  protected renew(): void {
+    this.doRefresh().catch((error: unknown) => console.error(error));
   }
 
   protected toBuyModelVip(): void {
     const footer = this.footer();
     // Without an offer, or once it is his, what asks for a subscription wasn't loaded.
-    void (footer ? footer.submitPay() : this.doRefresh());
+    void (footer ? footer.submitPay() : this.#ask());
   }
 
   protected choseMatch(match: ModelPrediction, day: string): void {
     void openModelMatch(this.#alert, {
       dataType: this.dataType(),
       match,
-      bought: what => void (what === 'model' ? this.doRefresh() : this.#reloadDay(day)),
+      bought: what => void (what === 'model' ? this.renew() : this.#reloadDay(day)),
     });
   }
 
@@ -150,26 +156,21 @@ export class SpecialV3ListPage extends ShownPage {
 
   #begin(): Promise<void> {
     this.walk.clear();
-    return this.doRefresh();
+    return this.#ask();
+  }
+
+  async #ask(): Promise<void> {
+    await this.doRefresh().catch((error: unknown) => tellFailure(this.#alert, error));
   }
 
   async #reloadDay(day: string): Promise<void> {
     await this.walk.reload(day).catch((error: unknown) => console.error(error));
   }
 
-  async #loadDays(): Promise<void> {
-    try {
-      await this.walk.refresh();
-      await this.#updateScores();
-    } catch (error) {
-      void tellFailure(this.#alert, error);
-    }
-  }
-
   async #loadInfo(): Promise<void> {
     const answer = await this.#special.queryModelVipInfo(this.dataType()).catch(() => undefined);
     if (answer?.isSuccess) this.#info.set(answer);
-    else void this.#alert.msg('获取会员包月价格失败，请重试');
+    else if (!this.#info()) void this.#alert.msg('获取会员包月价格失败，请重试');
   }
 
   async #loadScore(type: string): Promise<void> {

@@ -51,7 +51,9 @@ export abstract class ModelShowLockBase {
   }
 
   protected readonly showPayConfirm = oneAtATime(async () => {
-    if (this.matchStatus() !== 0 || this.#login.checkAndToLogin() || !this.canSingleBuy()) return;
+    if (this.matchStatus() !== 0 || this.#login.checkAndToLogin()) return;
+    if (this.modelPrice() === undefined) await this.#loadPrice(this.#modelType());
+    if (!this.canSingleBuy()) return;
     await this.#cashier.sell(this.#sale(), {
       text: '解锁该场比赛',
       purse: async () => ({ gildo: (await this.special.queryBalance()).ableBalance ?? 0 }),

@@ -1,7 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { whileShown } from '@app/core/screens/shown-page';
 import { wholePercent } from '@app/core/texts/whole-percent';
 import { MatchScoreService } from '@app/matches';
@@ -55,7 +57,7 @@ interface Reco {
           @if (model.unlock) {
             <jiedu-model-view [modelMatch]="match" />
           } @else {
-            <jiedu-model-show-lock [modelItem]="match" [matchStatus]="0" [from]="3" [fromId]="targetId()" (unlockSuccess)="load()" />
+            <jiedu-model-show-lock [modelItem]="match" [matchStatus]="0" [from]="3" [fromId]="targetId()" (unlockSuccess)="unlocked()" />
           }
         }
       </section>
@@ -103,11 +105,7 @@ export class JieduModelRecoComponent {
   /** The page is on screen. */
   readonly shown = input(true);
 
-  /** A later answer without one leaves what is there. */
-  protected readonly reco: LatestAnswer<Reco, number> = new LatestAnswer(
-    this.qtMatchId,
-    async id => (await this.#find(id)) ?? this.reco.value(),
-  );
+  protected readonly reco = new LatestAnswer(this.qtMatchId, id => this.#find(id));
   protected readonly modelName = modelName;
   protected readonly recentHits = recentHits;
   protected readonly streak = STREAK;
@@ -115,8 +113,9 @@ export class JieduModelRecoComponent {
   protected mayBuyThere = false;
 
   constructor() {
+    forEachUser(() => this.load(), { forget: () => this.reco.forget() });
     whileShown(this.shown, () => {
-      if (this.mayBuyThere) this.load();
+      if (this.mayBuyThere) void this.load();
       this.mayBuyThere = false;
       return () => undefined;
     });
@@ -126,9 +125,12 @@ export class JieduModelRecoComponent {
     return ratio === undefined ? '' : `${wholePercent(ratio)}%`;
   }
 
-  protected load(): void {
-    this.reco.refresh().catch((error: unknown) => console.error(error));
+  protected load(): Promise<void> {
+    return this.reco.refresh().catch((error: unknown) => console.error(error));
   }
+
+  /** Asked for again and again after a payment: on a slow line each start would drop the answer of the one before. */
+  protected readonly unlocked = oneAtATime(() => this.load());
 
   async #find(qtMatchId: number): Promise<Reco | undefined> {
     const owned = await this.#special.getUserAllModelVip();
@@ -136,7 +138,8 @@ export class JieduModelRecoComponent {
     if (!subscribed || subscribed.length >= ENOUGH_MODELS) return undefined;
     const found = await this.#matches.queryMatchInfoById<{ leagueMatchVO?: { leagueMatchId: number } }>(1, undefined, qtMatchId);
     const id = Number(found.code) === 1 ? found.leagueMatchVO?.leagueMatchId : undefined;
-    if (!id) return undefined;
+    // What is shown stays: it may be paid.
+    if (!id) throw found;
     const best = await this.#special.queryBestModelListByMatchId(id);
     const model = recommendedModel(best.isSuccess ? (best.list ?? []) : [], subscribed, this.targetId());
     if (!model) return undefined;
