@@ -1,4 +1,4 @@
-import { enter, expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 
 test('finds a tip in the hall, buys it with coins, reads it and finds it among the bought ones', async ({ page, standIn }) => {
   const { users, tips, wallet } = standIn.world;
@@ -39,7 +39,7 @@ test('finds a tip in the hall, buys it with coins, reads it and finds it among t
   if (tip.reason) await expect(page.locator('.reason')).toHaveText(tip.reason);
 
   // The list below has not been loaded since.
-  await page.getByRole('button', { name: '返回' }).click();
+  await onTop(page, 'page-plan-detail').getByRole('button', { name: '返回' }).click();
   await expect(row.locator('.k-tip-foot')).toContainText(`${tip.amount}金币`);
   await expect(row.locator('.k-price')).toHaveCount(0);
 

@@ -66,7 +66,7 @@ export class LatestAnswer<T, Choice = unknown> implements Loaded<T> {
   }
 
   /** Takes away what was another user's. */
-  forget(): void {
+  clear(): void {
     this.#run++;
     this.#value.set(undefined);
     this.#progress.set('none');

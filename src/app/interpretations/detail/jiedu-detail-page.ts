@@ -155,11 +155,15 @@ export class JieduDetailPage extends ShownPage {
   }
 
   readonly #renew = async (paid?: Paid): Promise<boolean> => {
-    await this.loaded.refresh();
+    if (!paid || !this.interpretation()?.looked) await this.loaded.refresh();
     const isOpen = !!this.interpretation()?.looked;
     if (paid && isOpen) setTimeout(() => this.#events.publish('refreshTwoForOne'), UNTIL_GIFTS);
     return isOpen;
   };
+
+  clear(): void {
+    this.loaded.clear();
+  }
 
   async refresh(): Promise<void> {
     await this.loaded.refresh().catch((error: unknown) => this.#tell(error));
@@ -186,9 +190,12 @@ export class JieduDetailPage extends ShownPage {
       return;
     }
     if (this.#login.checkAndToLogin()) return;
-    // The first answer may have got lost, and the list promised a second one.
-    if (this.isTwoForOne() === undefined) void this.#findGift();
-    await this.#purchase.buy({ interpretation, isTwoForOne: () => !!this.isTwoForOne() }, this.#renew);
+    const isTwoForOne = async (): Promise<boolean> => {
+      // The first answer may have got lost, and the list promised a second one.
+      if (this.isTwoForOne() === undefined) await this.#findGift();
+      return !!this.isTwoForOne();
+    };
+    await this.#purchase.buy({ interpretation, isTwoForOne }, this.#renew);
   });
 
   protected readonly follow = oneAtATime(async () => {

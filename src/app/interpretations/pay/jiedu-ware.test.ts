@@ -9,7 +9,7 @@ it('brings the second one of an activity that became known while the pay sheet w
     derectPay: (order: { isTwoForOne: boolean }) => asked.push(order.isTwoForOne),
   } as unknown as TjInterpretationService;
   let isKnown = false;
-  const ware = jieduWare(interpretations, { interpretation: { id: 5, price: 28 }, isTwoForOne: () => isKnown });
+  const ware = jieduWare(interpretations, { interpretation: { id: 5, price: 28 }, isTwoForOne: () => Promise.resolve(isKnown) });
   isKnown = true;
   await ware.take?.({ price: 28 });
   await ware.take?.({ price: 18, offerId: 7, payType: 3 });

@@ -10,8 +10,8 @@ export interface JieduOrder {
   interpretation: JieduOnSale;
   /** Where it is bought: 1 the video feed. */
   feeEntry?: number;
-  /** Another one comes along: on a slow line that is known only once the pay sheet is open. */
-  isTwoForOne?: () => boolean;
+  /** Another one comes along. Asked right before the order: on a slow line it isn't known earlier. */
+  isTwoForOne?: () => Promise<boolean>;
   /** What the payment is asked for by, where it isn't an article. */
   planType?: number;
   /** Whether the user may read it, where it isn't an article. */
@@ -30,7 +30,7 @@ const priceOf = (one: JieduOnSale): number | undefined => (activityOf(one) ? one
 
 /** An interpretation as it is sold. */
 export function jieduWare(interpretations: TjInterpretationService, order: JieduOrder): Ware {
-  const { interpretation, feeEntry = 0, isTwoForOne = () => false, planType = ARTICLE, isHis } = order;
+  const { interpretation, feeEntry = 0, isTwoForOne = () => Promise.resolve(false), planType = ARTICLE, isHis } = order;
   const { id } = interpretation;
   const playType = feeEntry === 1 ? OF_VIDEO_FEED : ARTICLE;
   return {
@@ -41,12 +41,12 @@ export function jieduWare(interpretations: TjInterpretationService, order: Jiedu
       const now = await interpretations.look(id, feeEntry);
       return { isHis: !!now.looked, price: priceOf(now) };
     },
-    take: ({ offerId, payType = OfferType.coins }) =>
+    take: async ({ offerId, payType = OfferType.coins }) =>
       payType === OfferType.coins
-        ? interpretations.pay(id, feeEntry, isTwoForOne())
-        : interpretations.payFromOffer(id, offerId, payType, feeEntry, isTwoForOne()),
-    order: ({ chargeWayIndex, offerId: feeId }) =>
-      interpretations.derectPay({ playType, planId: id, feeId, feeEntry, chargeWayIndex, isTwoForOne: isTwoForOne() }),
+        ? interpretations.pay(id, feeEntry, await isTwoForOne())
+        : interpretations.payFromOffer(id, offerId, payType, feeEntry, await isTwoForOne()),
+    order: async ({ chargeWayIndex, offerId: feeId }) =>
+      interpretations.derectPay({ playType, planId: id, feeId, feeEntry, chargeWayIndex, isTwoForOne: await isTwoForOne() }),
     isPaid: async () => {
       const status = await interpretations.payStatus(feeEntry === 1 ? OF_VIDEO_FEED : planType, id).catch(() => undefined);
       return Number(status) === PAID;

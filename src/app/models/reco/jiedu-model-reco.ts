@@ -113,7 +113,7 @@ export class JieduModelRecoComponent {
   protected mayBuyThere = false;
 
   constructor() {
-    forEachUser(() => this.load(), { forget: () => this.reco.forget() });
+    forEachUser(() => this.load(), { forget: () => this.reco.clear() });
     whileShown(this.shown, () => {
       if (this.mayBuyThere) void this.load();
       this.mayBuyThere = false;

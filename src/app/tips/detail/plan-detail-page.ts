@@ -17,6 +17,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { untilShown } from '@app/core/screens/until-shown';
 import { ShareService } from '@app/core/sharing/share-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import { CheckVersionService } from '@app/core/version/check-version-service';
@@ -157,10 +158,14 @@ export class PlanDetailPage {
     }
   }
 
-  readonly #renew = async (): Promise<boolean> => {
-    await this.loaded.refresh();
+  readonly #renew = async (paid?: unknown): Promise<boolean> => {
+    if (!paid || !this.plan()?.isLooked) await this.loaded.refresh();
     return !!this.plan()?.isLooked;
   };
+
+  clear(): void {
+    this.loaded.clear();
+  }
 
   /** At the first answer and at each later one. */
   #opened(plan: PlanInfo): void {
@@ -222,7 +227,7 @@ export class PlanDetailPage {
     // Who has gone on finds it open when he comes back.
     if (!isHere()) return;
     await openPaymentOutcome(this.#alert, { kind: 'shared' });
-    await this.load();
+    await untilShown(this.#renew);
   }
 
   /** Once in the life of the installation. */

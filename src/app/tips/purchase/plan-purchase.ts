@@ -6,6 +6,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { untilShown } from '@app/core/screens/until-shown';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { Cashier, ContentPayments, openPaymentOutcome, type Sale } from '@app/wallet';
 
@@ -18,7 +19,7 @@ const BUYERS = 4;
 /** The server needs a moment until it counts. */
 const SETTLING_MS = { follow: 500, paid: 1000 };
 
-type Renew = () => Promise<boolean>;
+type Renew = (paid?: unknown) => Promise<boolean>;
 
 /** Opens closed tips: by paying, by following, or by showing where to buy first. */
 @Injectable({ providedIn: 'root' })
@@ -45,12 +46,13 @@ export class PlanPurchase {
     if (!(await this.#alert.ask('关注该红人?'))) return;
     try {
       await this.#users.attentionExpert({ expertMemberId: String(expertId), attentionStatus: true });
-      void this.#alert.msg('关注成功', 'short');
-      await wait(SETTLING_MS.follow);
-      await renew();
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
+      return;
     }
+    void this.#alert.msg('关注成功', 'short');
+    await wait(SETTLING_MS.follow);
+    await untilShown(renew);
   }
 
   #buy(plan: PlanInfo, renew: Renew): Promise<void> {

@@ -61,7 +61,8 @@ class CoinPayConfirmComponent implements OnInit {
 
   readonly #price = computed(() => {
     const { sale, offered, purse } = this.request();
-    if (offered.coupons && !this.choice()) return undefined;
+    // The coupons may change it.
+    if (offered.coupons && !this.#takes().refunds && !this.choice()) return undefined;
     return priceFor(this.type(), Number(sale.price ?? 0), purse, this.choice()?.coupon);
   });
   readonly #lacksCoins = computed(() => this.balance < (this.#price() ?? 0));

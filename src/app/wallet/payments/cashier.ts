@@ -15,7 +15,7 @@ import { OfferType } from '../pay-sheet/pay-type';
 import { openPaymentOutcome } from '../results/payment-outcome';
 import { appPorts } from './app-ports';
 import { PayStatus } from './payment-types';
-import { type Choice, type End, NEW_PRICE, PAYING, Purchases } from './purchase';
+import { type Choice, type End, NEW_PRICE, type Paid, PAYING, Purchases } from './purchase';
 import type { Offered, Purse, Sale, Till } from './sale';
 import { CHANNEL, QUESTION, SCREEN, tooFewCoins, toldOf } from './told';
 
@@ -37,11 +37,12 @@ const inNumbers = (purse: Purse): Purse =>
 const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && !isLost(error) && error.errorCode !== PAYING;
 
 /** Offline the screen keeps what it shows. */
-const renewed = async <A extends Answer>(sale: Sale<A>): Promise<void> => {
+const renewed = async <A extends Answer>(sale: Sale<A>): Promise<unknown> => {
   try {
-    await sale.renew();
+    return await sale.renew();
   } catch (error) {
     console.error('Not loaded anew', error);
+    return undefined;
   }
 };
 
@@ -53,6 +54,8 @@ export class Cashier {
   readonly #root = inject(RootService);
   readonly #coupons = inject(CouponService);
   readonly #purchases = new Purchases(appPorts());
+  /** What the living screens sell. */
+  readonly #onSale = new Set<() => Sale | undefined>();
   /** What was tapped last. */
   #wanted?: Pick<Sale, 'name'>;
 
@@ -97,8 +100,8 @@ export class Cashier {
     });
   }
 
-  /** Call it in the constructor of what sells: a payment that was left open is told of once it has arrived. */
-  watch<A extends Answer>(saleOf: () => Sale<A> | undefined): void {
+  /** Call it in the constructor of what sells: it learns of what is paid elsewhere, and tells of a payment that was left open. */
+  watch(saleOf: () => Sale | undefined): void {
     const isHere = this.#nav.onThisPage();
     // What is paid on this page is settled by its next tap.
     const openedAt = Date.now();
@@ -109,7 +112,11 @@ export class Cashier {
     };
     soon();
     forEachUser(soon);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    this.#onSale.add(saleOf);
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(timer);
+      this.#onSale.delete(saleOf);
+    });
   }
 
   /** The same at once. True when it has arrived, and the user was told. */
@@ -136,16 +143,18 @@ export class Cashier {
   async #tell<A extends Answer>(sale: Sale<A>, end: End<A>, till: Till): Promise<void> {
     const told = toldOf(sale.sold);
     switch (end.is) {
-      case 'paid':
+      case 'paid': {
         till.close();
         this.#root.setUserInfoNeedUpdate();
         this.#coupons.refreshCouponList().catch(() => undefined);
+        const shown = this.#show(sale, end);
         if (end.when !== 'before') {
           if (told.paid === SCREEN) await sale.screen?.(end, till);
           // Below what he came to see.
           else void this.#alert.msg(`${told.paid}${sale.title ?? ''}`, undefined, 'bottom');
         }
-        return untilShown(() => sale.renew(end));
+        return shown;
+      }
       case 'givenUp':
         if (told.givenUp === CHANNEL && end.msg) void this.#alert.msg(end.msg);
         return;
@@ -165,7 +174,15 @@ export class Cashier {
           return;
         } else if (told.unknown === SCREEN && till.isHere()) await sale.screen?.(end, till);
     }
-    await renewed(sale);
+    // It may have arrived while he read.
+    if ((await renewed(sale)) === true) till.close();
+  }
+
+  /** Also on a page that the user has opened since the tap. */
+  async #show<A extends Answer>(sale: Sale<A>, paid: Paid<A>): Promise<void> {
+    await untilShown(() => sale.renew(paid));
+    const others = [...this.#onSale].map(saleOf => saleOf()).filter(other => other?.name === sale.name);
+    await Promise.all(others.map(other => untilShown(() => other?.renew(paid as Paid))));
   }
 
   async #tellRefusal<A extends Answer>(sale: Sale<A>, end: End<A> & { is: 'refused' }, till: Till): Promise<void> {

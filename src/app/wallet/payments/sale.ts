@@ -42,7 +42,10 @@ export interface Till {
 /** A ware on a screen. */
 export interface Sale<A extends ApiAnswer | null | undefined = ApiAnswer> extends Ware<A> {
   sold: Sold;
-  /** What the screen shows of it is loaded anew: it is his now when it is `paid`, see `untilShown`, or may be. */
+  /**
+   * What the screen shows of it is loaded anew: it is his now when it is `paid`, see `untilShown`, or may be. Answers true
+   * once it is shown as his.
+   */
   renew: (paid?: Paid<A>) => unknown;
   /** Tells what takes more than a line, see `TOLD`. */
   screen?: (end: End<A>, till: Till) => unknown;
