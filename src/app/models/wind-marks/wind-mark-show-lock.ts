@@ -210,8 +210,8 @@ export class WindMarkShowLockComponent {
 
   /** Today's free one may have been used on another phone, and a membership ends by the clock. True once no lock is left. */
   async #renew(): Promise<boolean> {
-    if (this.#destroyRef.destroyed) return true;
     await Promise.allSettled([this.#vip.refreshVipInfo(), this.#windMarks.getWindMarkUnlockInfo()]);
+    if (this.#destroyRef.destroyed) return true;
     this.unlockSuccess.emit();
     return false;
   }
