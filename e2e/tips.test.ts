@@ -1,3 +1,4 @@
+import { AMOUNT_OFF } from '../server/world/coupons.ts';
 import { enter, expect, onTop, test } from './app.ts';
 
 test('finds a tip in the hall, buys it with coins, reads it and finds it among the bought ones', async ({ page, standIn }) => {
@@ -66,4 +67,28 @@ test('pays through a channel when the coins do not suffice', async ({ page, stan
   // The payment page had taken the place of the app.
   await page.getByRole('button', { name: '返回' }).click();
   await expect(page).toHaveURL(/plan-list/);
+});
+
+test('chooses a coupon in the list, and pays from there', async ({ page, standIn }) => {
+  const { users, tips, coupons } = standIn.world;
+  const reader = users.register({ nickName: '省着花', coins: 100 });
+  for (const worth of [5, 8]) coupons.give(reader, { couponType: AMOUNT_OFF, worth, useCondition: 20, days: 5 });
+  const tip = tips
+    .recent(1)
+    .find(one => tips.stateOf(one) === 0 && one.amount > 20 && one.amount < 100 && !one.inAdvance && !one.shareFree && !one.refundGold)!;
+  await enter(page, reader);
+  await page.goto(`/#/plan/${tip.planNo}`);
+  await page.getByRole('button', { name: '阅读全文' }).click();
+  const list = page.locator('coupon-sheet');
+  await page.getByRole('button', { name: /^满20金币减/ }).click();
+  await list.getByText('8', { exact: true }).first().click();
+  await expect(list).toHaveCount(0);
+
+  const pay = `立即支付 ${tip.amount - 8}金币`;
+  await expect(page.getByRole('button', { name: pay })).toBeVisible();
+  await page.getByRole('button', { name: /^满20金币减8/ }).click();
+  await list.getByRole('button', { name: pay }).click();
+  await expect(page.getByRole('img', { name: '专家选择' }).first()).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  expect(reader.coins).toBe(100 - tip.amount + 8);
 });

@@ -25,6 +25,8 @@ export function withTypes<T>(value: T, types: FieldTypes): T {
   if (Array.isArray(value)) return value.map((entry: unknown) => withTypes(entry, types)) as T;
   if (typeof value !== 'object' || value === null) return value;
   const fields = Object.entries(value).map(([name, field]: [string, unknown]) => {
+    // Defaults hold where nothing came.
+    if (field === null && types[name]) return [name, undefined];
     if (field === undefined || typeof field === 'object') return [name, withTypes(field, types)];
     return [name, types[name] ? types[name](field as string) : field];
   });

@@ -23,10 +23,15 @@ const PAUSED = 4;
 
 interface VipRecord {
   level: number;
+  /** Still in force; 0: it is over. */
+  valid: number;
   memberId: number;
   startTime: number;
   endTime: number;
 }
+
+/** What the words go by. */
+type Known = Pick<VipRecord, 'level' | 'valid' | 'endTime'>;
 
 const em = (text: string | number): Markup => markup`<em>${text}</em>`;
 
@@ -50,14 +55,14 @@ export class VipConfirm {
     await (isLate ? refresh() : wait(100));
     // Told late, a first one is on record already.
     const isFirst = isLate && (this.#root.getVipInfo()?.orderCount ?? 0) < 2;
-    const read = this.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, endTime: 0 } : before);
+    const read = this.confirmWhenBuyVip(VIP_ON_SALE, false, isFirst ? { level: 0, valid: 0, endTime: 0 } : before);
     this.#events.publish('buyVipSuccess');
     await read;
   }
 
   /** Resolves once the popup is closed. Its words go by the membership before: that on record, until the record is refreshed. */
-  async confirmWhenBuyVip(level: number, free = false, before: Pick<VipRecord, 'level' | 'endTime'> = this.record()): Promise<void> {
-    await this.buyConfirm(purchaseLines(level, this.#root.isVipNow(), before, free));
+  async confirmWhenBuyVip(level: number, free = false, before: Known = this.record()): Promise<void> {
+    await this.buyConfirm(purchaseLines(level, before, free));
   }
 
   async buyConfirm(lines: Markup[]): Promise<void> {
@@ -137,7 +142,7 @@ export class VipConfirm {
 
   record(): VipRecord {
     const { vipMemberLevel: level = 0, vipMemberId: memberId = 0, startTime = 0, endTime = 0 }: VipInfo = this.#root.getVipInfo() ?? {};
-    return { level, memberId, startTime, endTime };
+    return { level, valid: this.#root.isVipNow(), memberId, startTime, endTime };
   }
 
   /** What a member was told is remembered for good; a new period brings another mark. */
@@ -158,16 +163,11 @@ export class VipConfirm {
   }
 }
 
-function purchaseLines(
-  level: number,
-  validLevel: number,
-  { level: oldLevel, endTime }: Pick<VipRecord, 'level' | 'endTime'>,
-  free: boolean,
-): Markup[] {
+function purchaseLines(level: number, { level: oldLevel, valid, endTime }: Known, free: boolean): Markup[] {
   const bought = VipLevel.getDescByIndex(level);
   const name = em(bought);
   if (oldLevel === 0) return [markup`亲爱的用户，欢迎您加入`, markup`${name}大家庭，`, markup`超多会员权益等你发现！`];
-  if (validLevel === 0) return [markup`欢迎再次回归`, markup`${name}大家庭！`];
+  if (valid === 0) return [markup`欢迎再次回归`, markup`${name}大家庭！`];
   if (oldLevel === level) return [markup`${free ? '已为您免费续约' : '您已成功续费'}${name}，`, markup`会员尊贵身份持续闪耀中哦！`];
 
   const done = !free ? '您已成功购买' : oldLevel === 4 ? '已为您免费续约' : '您已免费成为';

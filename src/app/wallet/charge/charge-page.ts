@@ -1,10 +1,9 @@
-import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { promotionDefaults } from '@app/core/config/promotion';
-import { Events } from '@app/core/events/events';
 import { isLoggedOut } from '@app/core/http/api-error';
 import { isYes } from '@app/core/http/typed-fields';
 import { forEachUser } from '@app/core/login/for-each-user';
@@ -24,7 +23,7 @@ import { ListState } from '@app/ui/lists/list-state';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
 import { CouponConfirmComponent } from '../coupons/coupon-confirm';
-import { COUPON_TYPE, type CouponSelection } from '../coupons/coupon-types';
+import { COUPON_TYPE, type CouponSelection, couponText } from '../coupons/coupon-types';
 import type { ChargeInfo } from '../money-types';
 import { Cashier } from '../payments/cashier';
 import { PayPlatform, PayStatus } from '../payments/payment-types';
@@ -101,9 +100,7 @@ export class ChargePage {
     if (this.#login.isLogin()) void this.refresh();
     // Who closes the login popup finds the way back to it.
     else this.#loaded.set(false);
-    const login = inject(Events).subscribe('loginSuccess', () => void this.refresh());
-    inject(DestroyRef).onDestroy(() => login.unsubscribe());
-    forEachUser(() => undefined, { forget: () => this.form.forgetCards() });
+    forEachUser(() => this.#login.isLogin() && this.refresh(), { forget: () => this.form.forgetCards() });
   }
 
   ionViewWillEnter(): void {
@@ -257,8 +254,5 @@ export class ChargePage {
 
 function couponMsg({ empty, coupon }: CouponSelection): string {
   if (empty) return '无可用优惠劵';
-  if (!coupon) return '请选择优惠券';
-  if (coupon.couponType === COUPON_TYPE.all_free.index) return '免费券';
-  if (coupon.couponType === COUPON_TYPE.charge_song.index) return `充${coupon.useCondition ?? 0}送${coupon.worth ?? 0}`;
-  return `满${coupon.useCondition ?? 0}金币可用`;
+  return coupon?.couponType === COUPON_TYPE.man_jian_quan.index ? `满${coupon.useCondition ?? 0}金币可用` : couponText(coupon);
 }

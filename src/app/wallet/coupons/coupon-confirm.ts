@@ -53,9 +53,12 @@ export class CouponConfirmComponent implements OnInit {
   readonly #disabled = signal<CouponInfo[]>([]);
   readonly #showType = signal<1 | 2>(1);
   readonly #selected = signal<CouponInfo | undefined>(undefined);
-  #closeSheet?: () => void;
+  readonly #isOpen = signal(false);
+  #sheet?: Promise<void>;
   #run = 0;
 
+  /** The list of the coupons. */
+  readonly isOpen = this.#isOpen.asReadonly();
   readonly able = this.#able.asReadonly();
   readonly disabled = this.#disabled.asReadonly();
   /** 1 the usable ones, 2 the others. */
@@ -76,7 +79,10 @@ export class CouponConfirmComponent implements OnInit {
       });
     });
     forEachUser(() => undefined, { forget: () => this.#take([], []) });
-    inject(DestroyRef).onDestroy(() => this.#run++);
+    inject(DestroyRef).onDestroy(() => {
+      this.#run++;
+      this.hideConfirm();
+    });
   }
 
   ngOnInit(): void {
@@ -93,11 +99,16 @@ export class CouponConfirmComponent implements OnInit {
   toShowConfirm(): void {
     if (!this.#hasCoupons()) void this.#load();
     this.#showType.set(1);
-    this.#closeSheet ??= openCouponSheet(this.#alert, this, () => (this.#closeSheet = undefined));
+    if (this.#sheet) return;
+    this.#isOpen.set(true);
+    this.#sheet = openCouponSheet(this.#alert, this).then(() => {
+      this.#isOpen.set(false);
+      this.#sheet = undefined;
+    });
   }
 
   hideConfirm(): void {
-    this.#closeSheet?.();
+    this.#isOpen.set(false);
   }
 
   /** After a payment or a login: what was loaded or handed in counts no longer, once there is an answer. */

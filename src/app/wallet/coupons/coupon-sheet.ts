@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, viewChild } from '@angular/core';
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { Icon } from '@app/ui/icon/icon';
@@ -9,12 +9,20 @@ import type { CouponConfirmComponent } from './coupon-confirm';
 import { CouponFace } from './coupon-face';
 import type { CouponInfo } from './coupon-types';
 
-const SHEET_ID = 'coupon-sheet';
-
 /** What the sheet reads of its picker and tells it. */
 export type CouponPicker = Pick<
   CouponConfirmComponent,
-  'able' | 'disabled' | 'showType' | 'selected' | 'isTopUp' | 'payPrice' | 'ableBalance' | 'changeShowType' | 'toSelectCoupon' | 'submitPay'
+  | 'isOpen'
+  | 'able'
+  | 'disabled'
+  | 'showType'
+  | 'selected'
+  | 'isTopUp'
+  | 'payPrice'
+  | 'ableBalance'
+  | 'changeShowType'
+  | 'toSelectCoupon'
+  | 'submitPay'
 >;
 
 /** The user's coupons for a purchase: those that work for it, and the others. */
@@ -34,6 +42,10 @@ class CouponSheet {
     return [`可使用（${able().length}）`, `不可使用（${disabled().length}）`];
   });
 
+  constructor() {
+    effect(() => this.picker().isOpen() || this.close());
+  }
+
   protected show(type: 1 | 2): void {
     this.picker().changeShowType(type);
     this.sheet().bodyElement.scrollTop = 0;
@@ -48,8 +60,7 @@ class CouponSheet {
   }
 }
 
-/** Answers the function that closes it. */
-export function openCouponSheet(alertService: AlertService, picker: CouponPicker, closed: () => void): () => void {
-  void alertService.createModal(CouponSheet, { picker }, true, SHEET_ID).then(closed);
-  return () => void alertService.closeDialog(SHEET_ID);
+/** Stands as long as its picker is open, or until the user closes it. */
+export function openCouponSheet(alertService: AlertService, picker: CouponPicker): Promise<void> {
+  return alertService.createModal(CouponSheet, { picker }, true, 'coupon-sheet');
 }

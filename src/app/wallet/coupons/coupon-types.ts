@@ -72,5 +72,6 @@ export const toCents = (amount: number): number => Math.round(amount * 100) / 10
 export function couponText(coupon: CouponInfo | undefined): string {
   if (!coupon) return '请选择优惠券';
   if (coupon.couponType === COUPON_TYPE.all_free.index) return '免费券';
+  if (coupon.couponType === COUPON_TYPE.charge_song.index) return `充${coupon.useCondition ?? 0}送${coupon.worth ?? 0}`;
   return `满${coupon.useCondition ?? 0}金币减${coupon.worth ?? 0}金币`;
 }

@@ -6,6 +6,7 @@ import { Events } from '@app/core/events/events';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { StorageService } from '@app/core/storage/storage-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { WebBrowser } from '@app/platform/web-browser';
 
@@ -20,9 +21,11 @@ const LOADING_MS = 30_000;
 /** What a purchase meets in the running app. */
 export function appPorts(): Ports {
   const [pay, storage, root, alert] = [inject(PayService), inject(StorageService), inject(RootService), inject(AlertService)];
+  const users = inject(UserCenterService);
   const [events, router, lifecycle, browser] = [inject(Events), inject(Router), inject(AppLifecycle), inject(WebBrowser)];
   return {
     user: () => root.userInfo?.id,
+    identify: () => users.index(),
     now: () => Date.now(),
     wait,
     questions: {

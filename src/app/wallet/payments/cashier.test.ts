@@ -111,7 +111,7 @@ it('loads nothing anew for who knows enough of a payment that has no end yet', a
 
 it('offers other ways to pay when the coins that a server speaks of do not suffice', async () => {
   // It writes numbers as text, and leaves out the coins themselves.
-  const purse = (): Promise<Purse> => Promise.resolve({ zkkNum: '0', zkkWorth: '8' } as unknown as Purse);
+  const purse = (): Promise<Purse> => Promise.resolve({ zkkNum: '0', zkkWorth: '8', zkkId: null, pkgNum: '' } as unknown as Purse);
   const sheets = (): CoinPayRequest[] => alert.createModal.mock.calls.map(([, { request }]) => request as CoinPayRequest);
   vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue(refusal('need_charge'));
   const sale: Sale = { sold: 'tj', name: 'one', price: 28, look: () => Promise.resolve({}), renew };

@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, isLoggedOut, isLost, systemError } from '@app/core/http/api-error';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -30,8 +31,7 @@ const isShort = (error: { errorCode?: unknown }): boolean =>
   ['need_charge', '101', 'wallet.not.enough'].includes(String(error.errorCode).trim());
 
 /** Servers write numbers as text too, and "100" comes before "28". */
-const inNumbers = (purse: Purse): Purse =>
-  Object.fromEntries(Object.entries(purse).flatMap(([name, value]) => (value == null ? [] : [[name, Number(value)]])));
+const PURSE_FIELDS = fieldTypes({ numbers: ['gildo', 'pkgNum', 'memPkgId', 'zkkNum', 'zkkId', 'zkkWorth'] });
 
 /** The server said no: neither was a login missing or the line down, nor does the same payment run already. */
 const isDenied = (error: ApiError): boolean => !isLoggedOut(error) && !isLost(error) && error.errorCode !== PAYING;
@@ -67,7 +67,7 @@ export class Cashier {
     try {
       // Nothing is sold at a price that nobody told.
       if (sale.price == null) throw systemError();
-      purse = inNumbers(await offered.purse());
+      purse = withTypes(await offered.purse(), PURSE_FIELDS);
     } catch (error) {
       void tellFailure(this.#alert, error);
       return;

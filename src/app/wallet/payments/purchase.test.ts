@@ -25,6 +25,7 @@ const later = vi.fn<(end: End) => void>();
 
 const ports: Ports = {
   user: () => user,
+  identify: () => Promise.resolve(),
   now: () => Date.now(),
   wait: ms => new Promise(resolve => setTimeout(resolve, ms)),
   questions: { get: key => questions.get(key), set: (key, one) => questions.set(key, one), remove: key => questions.delete(key) },

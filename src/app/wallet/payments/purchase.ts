@@ -101,6 +101,8 @@ interface Purchase<A extends Answer> {
 /** All that a purchase needs of the world. */
 export interface Ports {
   user: () => Id | undefined;
+  /** Loads the record of who is logged in: right after a login it may be on its way, or lost. */
+  identify: () => Promise<unknown>;
   now: () => number;
   wait: (ms: number) => Promise<void>;
   questions: { get: (key: string) => Question | undefined; set: (key: string, question: Question) => void; remove: (key: string) => void };
@@ -148,6 +150,11 @@ export class Purchases {
   }
 
   async buy<A extends Answer>(ware: Ware<A>, choice: Choice, counter: Counter<A>): Promise<End<A>> {
+    try {
+      if (this.#ports.user() === undefined) await this.#ports.identify();
+    } catch (error) {
+      return { is: 'refused', error: error as ApiError };
+    }
     const key = this.#key(ware);
     const running = this.#running.get(key);
     // Who taps again is back from the channel.
@@ -338,9 +345,9 @@ export class Purchases {
     return `${this.#ports.user() ?? ''} ${name}`;
   }
 
-  /** Still the one who tapped. Right after a login his record may have been on its way. */
+  /** Still the one who tapped. */
   #isUser(key: string): boolean {
-    return key.startsWith(' ') || key.startsWith(`${this.#ports.user()} `);
+    return key.startsWith(`${this.#ports.user()} `);
   }
 }
 
