@@ -26,12 +26,11 @@ test('two people talk about a match', async ({ browser, standIn }) => {
 
   // Who reads older lines stays there, also when these fall out at the top.
   const scroller = other.locator('chat ion-content').locator('.inner-scroll');
-  const slid = scroller.evaluate(
-    one => new Promise<void>(done => one.addEventListener('wheel', () => one.addEventListener('scrollend', () => done()))),
-  );
+  const away = (): Promise<number> => scroller.evaluate(one => one.scrollHeight - one.scrollTop - one.clientHeight);
+  await expect.poll(away).toBeLessThan(1);
   await scroller.hover();
   await other.mouse.wheel(0, -300);
-  await slid;
+  await expect.poll(away).toBeGreaterThan(299);
   const read = other.locator('chat-line').nth(14);
   const words = await read.innerText();
   // Below the page's header, which grows when there is something to watch.
@@ -45,7 +44,7 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   expect(Math.abs((await place()) - before)).toBeLessThan(2);
   await other.getByRole('button', { name: '有80条新消息' }).click();
   await expect(line(other, '第80句')).toBeInViewport();
-  await expect.poll(() => scroller.evaluate(one => one.scrollHeight - one.scrollTop - one.clientHeight)).toBeLessThan(5);
+  await expect.poll(away).toBeLessThan(5);
 
   // A tunnel: the connection comes back by itself.
   chat.drop(matchId);
