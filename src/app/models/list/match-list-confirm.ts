@@ -53,7 +53,9 @@ export interface MatchListRequest {
         <k-empty-block [answer]="verdicts" />
       } @else if (single()) {
         <special-card-show-lock [modelItem]="row" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('match')" />
-      } @else if (single() === false) {
+      } @else if (single() === undefined) {
+        <k-empty-block [loading]="true" />
+      } @else {
         <special-card-show-lock-vip [dataType]="type" [matchStatus]="row.matchStatus" (unlockSuccess)="refresh('model')" />
       }
     </k-sheet>

@@ -46,7 +46,11 @@ export class SpecialMatchCardComponent extends ModelShowLockBase {
   protected readonly inList = computed(() => this.from() === IN_LIST);
   readonly choseMatch = output();
 
-  protected readonly showLock = computed(() => !this.modelItem().data && Number(this.modelItem().matchStatus) === 0 && this.canSingleBuy());
+  protected readonly showLock = computed(() => !this.isOpen() && Number(this.modelItem().matchStatus) === 0 && this.canSingleBuy());
+
+  protected override isOpen(): boolean {
+    return !!this.modelItem().data;
+  }
 
   protected clickItem(): void {
     if (this.showLock()) void this.showPayConfirm();

@@ -14,6 +14,7 @@ import { afterAbsence } from '@app/core/screens/after-absence';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownPage, whileShown } from '@app/core/screens/shown-page';
+import { untilShown } from '@app/core/screens/until-shown';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FINISHED } from '@app/core/sports/sport';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
@@ -125,10 +126,8 @@ export class SpecialV3ListPage extends ShownPage {
     await this.#updateScores();
   }
 
-  /** After a purchase. Nobody asked for it, so nobody is told when it fails. */
-  protected renew(): void {
-    this.doRefresh().catch((error: unknown) => console.error(error));
-  }
+  /** After the subscription: the bar that sold it goes with the first answer, and the matches may come later. */
+  protected readonly renew = oneAtATime(() => untilShown(() => this.doRefresh()));
 
   protected toBuyModelVip(): void {
     const footer = this.footer();
@@ -151,7 +150,7 @@ export class SpecialV3ListPage extends ShownPage {
       .days()
       .find(({ key }) => key === day)
       ?.rows.find(row => row.matchId === matchId);
-    if (match?.data && this.shown()) this.choseMatch(match, day);
+    if (match?.data && this.shown() && !this.#alert.modalInstance.size) this.choseMatch(match, day);
   });
 
   #begin(): Promise<void> {

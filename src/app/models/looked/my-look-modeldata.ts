@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -92,6 +93,7 @@ export class MyLookModeldata {
 
   constructor() {
     this.selectType(0);
+    forEachUser(() => this.list.refresh().catch(console.error), { forget: () => this.list.clear() });
   }
 
   protected selectType(tab: number): void {

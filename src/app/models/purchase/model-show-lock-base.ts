@@ -61,13 +61,18 @@ export abstract class ModelShowLockBase {
     });
   });
 
+  /** For what stays once the match is unlocked. */
+  protected isOpen(): boolean {
+    return false;
+  }
+
   #sale(): Sale {
     const from = this.from() === FROM_CONTENT ? (this.fromId() ?? FROM_CONTENT) : this.from();
     return {
       ...matchWare(this.special, this.modelItem(), this.modelPrice(), from),
       sold: 'special2',
       renew: () => {
-        if (this.#destroyRef.destroyed || this.modelItem().data) return true;
+        if (this.#destroyRef.destroyed || this.isOpen()) return true;
         void this.#loadPrice(this.#modelType());
         this.unlockSuccess.emit();
         return false;

@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { PagedList } from '@app/core/lists/paged-list';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -116,6 +117,7 @@ export class MyLookWindmark {
 
   constructor() {
     this.list.first().catch((error: unknown) => tellFailure(this.#alert, error));
+    forEachUser(() => this.list.refresh().catch(console.error), { forget: () => this.list.clear() });
   }
 
   protected async toDetail({ modelType, danType, matchId, sportType }: MemberModelData): Promise<void> {

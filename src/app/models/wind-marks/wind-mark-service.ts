@@ -18,6 +18,7 @@ export class WindMarkService {
   readonly #special = inject(SpecialService);
   readonly #login = inject(LoginCache);
   readonly #freeIsUsed = signal(false);
+  #knownOn = '';
 
   /** The member has unlocked what is free today. */
   readonly freeIsUsed = this.#freeIsUsed.asReadonly();
@@ -59,7 +60,11 @@ export class WindMarkService {
     const answer = await this.#http
       .get<ApiAnswer & { unlockToday?: number }>('/api/windMark/vip/checkUnlock', { silent: true })
       .catch(() => undefined);
+    const today = new Date().toDateString();
     if (answer?.unlockToday !== undefined) this.#freeIsUsed.set(Number(answer.unlockToday) === 1);
+    // Another day brings new ones.
+    else if (this.#knownOn !== today) this.#freeIsUsed.set(false);
+    this.#knownOn = today;
   }
 
   /** Takes one of the day's free ones. */

@@ -174,8 +174,11 @@ export class WindMarkShowLockComponent {
   }
 
   async #buy(mark: WindMarkInfo): Promise<void> {
+    const way = this.way();
     if (!this.#prices()) await this.#loadPrices();
-    if (!this.#prices()) return;
+    // A list may stand open over midnight.
+    await this.#windMarks.getWindMarkUnlockInfo();
+    if (!this.#prices() || this.way() !== way) return;
     await this.#cashier.sell(this.#sale(mark), {
       text: '解锁该场比赛',
       purse: async () => ({ gildo: (await this.#windMarks.checkMoney()).ableBalance ?? 0 }),
