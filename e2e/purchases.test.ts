@@ -22,6 +22,8 @@ interface Purchase {
   ways: (page: Page) => Locator[];
   /** Tells the user that he has it. */
   told: string;
+  /** Of what is read: shows that it is open. */
+  open?: (page: Page) => Locator;
 }
 
 const onSale = <T extends { price: number }>(found: T | undefined): T => {
@@ -40,6 +42,7 @@ const PURCHASES: Purchase[] = [
     },
     ways: page => [page.getByRole('button', { name: '阅读全文' }), page.getByRole('button', { name: /^立即支付 \d+金币/ })],
     told: '恭喜您支付成功',
+    open: page => page.getByRole('img', { name: '专家选择' }),
   },
   {
     of: 'an interpretation',
@@ -53,6 +56,7 @@ const PURCHASES: Purchase[] = [
     },
     ways: page => [page.getByRole('button', { name: '阅读全文', exact: true }), page.getByRole('button', { name: /^立即支付 \d+金币/ })],
     told: '购买解读成功',
+    open: page => page.getByText('理性购彩'),
   },
   {
     of: 'one match of a model',
@@ -61,6 +65,7 @@ const PURCHASES: Purchase[] = [
     prepare: ({ models }) => ({ page: '/special/list?type=4', price: models.price(4).price }),
     ways: page => [page.getByText('8金币解锁结果').first(), page.getByRole('button', { name: '立即支付 ￥8金币' })],
     told: '恭喜您解锁成功',
+    open: page => page.getByText('模型观点'),
   },
   {
     of: 'a model',
@@ -69,6 +74,7 @@ const PURCHASES: Purchase[] = [
     prepare: ({ models }) => ({ page: '/special/list?type=4', price: models.offer(4).price }),
     ways: page => [page.getByRole('button', { name: '立即订购' }), page.getByRole('button', { name: /^立即支付 ￥\d+金币/ })],
     told: '恭喜您成功订阅',
+    open: page => page.getByText('有效期：'),
   },
   {
     of: 'a wind mark',
@@ -81,6 +87,7 @@ const PURCHASES: Purchase[] = [
     },
     ways: page => [page.getByRole('button', { name: /金币解锁结果/ }).first(), page.getByRole('button', { name: /^立即支付 ￥\d+金币/ })],
     told: '恭喜您解锁成功',
+    open: page => page.locator('wind-mark-map'),
   },
   {
     of: 'a membership',
@@ -212,4 +219,26 @@ for (const purchase of PURCHASES) {
       expect(buyer.coins).toBe(COINS - price);
     });
   }
+}
+
+for (const { of, request, prepare, ways, told, open } of PURCHASES) {
+  if (!open) continue;
+  test(`${of} opens although the line breaks after the payment`, async ({ page, standIn }) => {
+    const user = standIn.world.users.register({ nickName: '在路上', coins: COINS });
+    await enter(page, user);
+    await page.goto(`/#${prepare(standIn.world, user).page}`);
+    await page.route(request, async route => {
+      const response = await route.fetch();
+      await page.route('**/api/**', other => other.abort());
+      await route.fulfill({ response });
+    });
+    const steps = ways(page);
+    await steps[0]!.waitFor();
+    await expect(open(page)).toHaveCount(0);
+    for (const step of steps) await step.click();
+    await expect(page.getByText(told)).toBeVisible();
+    await page.unroute('**/api/**');
+    if (of === 'a tip') await page.locator('ion-modal').getByRole('button', { name: '查看推荐' }).click();
+    await expect(open(page).first()).toBeVisible();
+  });
 }
