@@ -240,7 +240,7 @@ export const WARES: Record<string, OnSale> = {
           users.codes.send(number, CodeKind.phone);
           return money.newDrawMoney(card, { amount: '50', code: found(users.codes.sent.find(one => one.phone === number)).code });
         };
-        return Promise.resolve({ ware: withdrawalWare(money, '50', take), price: 50 });
+        return Promise.resolve({ ware: withdrawalWare(money, take), price: 50 });
       },
       count: user => wallet.ledger(user, 'cash').filter(({ bizId }) => withdrawals.detail(user, String(bizId))).length,
     }),

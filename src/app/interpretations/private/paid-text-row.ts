@@ -60,9 +60,9 @@ export abstract class PaidTextRow {
   }
 
   async #take(item: ZxJieduItem): Promise<void> {
+    const renew = this.#renewal(item, this.#nav.onThisPage());
     try {
       accepted(await this.freePay(item));
-      const renew = this.#renewal(item, () => true);
       void untilShown(() => renew(true));
     } catch (error) {
       void tellFailure(this.#alert, error);
@@ -70,8 +70,7 @@ export abstract class PaidTextRow {
   }
 
   #buy(item: ZxJieduItem): Promise<void> {
-    const isHere = this.#nav.onThisPage();
-    return this.#purchase.buy(this.#order(item), this.#renewal(item, isHere));
+    return this.#purchase.buy(this.#order(item), this.#renewal(item, this.#nav.onThisPage()));
   }
 
   #order(item: ZxJieduItem): JieduOrder {

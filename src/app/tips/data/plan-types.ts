@@ -3,7 +3,7 @@ import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 const TYPES = fieldTypes({
   numbers: [
     ...['raceTypeId', 'passType', 'gameId', 'raceStatus', 'status', 'winStatus'],
-    ...['amount', 'freeType', 'publishType', 'improvStatus', 'voiceSecond'],
+    ...['amount', 'freeType', 'publishType', 'improvStatus', 'voiceSecond', 'lhCount', 'lhcount'],
   ],
   texts: ['handicapDesc'],
   flags: ['isLooked', 'isOneSelf', 'refundGold', 'shareFree', 'noteOpenSwitch', 'updateTips', 'selected', 'win'],

@@ -124,7 +124,7 @@ export abstract class VipPurchaseBase implements OnInit {
       ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
       renew: async () => {
-        await this.reload();
+        await this.list.first();
         // The pages below go by the record, which may learn of the payment later than the payment app.
         return this.#confirm.record().endTime !== before.endTime;
       },

@@ -112,7 +112,8 @@ export class SetMealListPage implements OnInit {
 
   protected order(meal: SetMeal): void {
     if (this.#purchase.getSetMeal.busy()) void this.#alert.msg('请稍等...');
-    else void this.#purchase.getSetMeal(meal, this.list.choice(), () => this.list.refresh());
+    // The packages of another tab may still be on their way.
+    else void this.#purchase.getSetMeal(meal, this.list.loadedChoice() ?? this.list.choice(), () => this.list.refresh());
   }
 
   #show(scope: SetMealScope): void {

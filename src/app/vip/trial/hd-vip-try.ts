@@ -22,8 +22,9 @@ import { INCOMPLETE, NO_LOGIN, VipHdService } from './vip-hd-service';
 
 const CLAIM = '立即领取';
 /** Why the user can't take part; any other reason comes with its own text. */
+const HAS_IT = '1011';
 const REFUSALS: Record<string, string | undefined> = {
-  '1011': '您已领取了会员',
+  [HAS_IT]: '您已领取了会员',
   '1012': '您已有账号领取了会员',
   '1013': '您已有账号领取了会员',
   '1014': '您是会员，请参加其它活动哦',
@@ -95,7 +96,8 @@ export class HdVipTry {
     if (!code || code.length < 4) return void this.#alert.msg(code ? '验证码不合法' : '验证码不能为空');
     try {
       const answer = await this.hd.joinVipHdInfo(code);
-      if (answer.isSuccess) await this.#joined();
+      // The answer to an earlier tap got lost.
+      if (answer.isSuccess || answer.errorCode === HAS_IT) await this.#joined();
       else if (answer.errorCode === 'code_error' || answer.errorCode === 'no_code') void tellFailure(this.#alert, answer);
       else this.#showRefusal(answer);
     } catch (error) {

@@ -6,7 +6,7 @@ export const COINS = 'coins';
 
 /** The coins that were bought last, as the ledger has them. */
 export const latestCoins = async (money: UserMoneyService): Promise<LedgerRow | undefined> =>
-  (await money.queryGildoWalletList(7, 1)).memberGildoWallets?.find(({ chargeAmount }) => chargeAmount);
+  (await money.queryGildoWalletList(7, 1)).memberGildoWallets?.find(({ chargeAmount }) => Number(chargeAmount));
 
 /** Coins, for yuan. */
 export const coinsWare = (money: UserMoneyService, { id, amount }: CoinPackage, order: ChargeOrder): Ware => ({

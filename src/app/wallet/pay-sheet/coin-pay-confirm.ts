@@ -147,11 +147,12 @@ class CoinPayConfirmComponent implements OnInit {
     }
     const [price, way] = [this.payPrice(), this.way()];
     if (price === undefined) return;
-    if (way) this.#pay.payType = way.payPlatform;
-    const chargeWayIndex = this.isShort() ? way?.memberChargeWayGroup.chargeWayIndex : undefined;
-    await this.request().pay({ price, chargeWayIndex, offerId: this.#offerId(), payType: this.type() }, () => this.close());
-    // A coupon may be spent, or refused.
-    this.picker()?.refreshList();
+    const channel = this.isShort() ? way : undefined;
+    if (channel) this.#pay.payType = channel.payPlatform;
+    const [chargeWayIndex, offerId] = [channel?.memberChargeWayGroup.chargeWayIndex, this.#offerId()];
+    await this.request().pay({ price, chargeWayIndex, offerId, payType: this.type() }, () => this.close());
+    // A coupon may be spent, or refused. Who paid without one goes on without.
+    if (offerId !== undefined) this.picker()?.refreshList();
   });
 
   #offerId(): number | undefined {

@@ -32,7 +32,7 @@ export class DrawDetailPage {
     const { drawMoneyLog: log, drawMoneyWay: way } = this.answer.value() ?? {};
     if (!log || !way) return undefined;
     const end = Number(way.drawWay) === 1 ? '' : '尾号';
-    return { log, wayText: `${way.bankName} (${end}${way.drawBankInfo})`, steps: drawSteps(log, way) };
+    return { log, wayText: `${way.bankName ?? ''} (${end}${way.drawBankInfo})`, steps: drawSteps(log, way) };
   });
   protected readonly timeText = timeText;
 }

@@ -14,7 +14,12 @@ import { DrawRequests } from './draw-requests';
   template: `
     @let info = form().drawInfo();
     <h3 class="k-sec">提款金额</h3>
-    <k-text-field inputmode="numeric" [placeholder]="'可提款金额 ' + info.ableBalance + ' 元'" [maxlength]="8" [(value)]="form().amount" />
+    <k-text-field
+      inputmode="numeric"
+      [placeholder]="'可提款金额 ' + (info.ableBalance ?? 0) + ' 元'"
+      [maxlength]="8"
+      [(value)]="form().amount"
+    />
     <p class="k-hint" aria-live="polite">{{ form().verdict().drawMsg }}</p>
     <h3 class="k-sec">验证码</h3>
     <k-text-field placeholder="请输入短信验证码" inputmode="numeric" [maxlength]="6" [(value)]="form().code">

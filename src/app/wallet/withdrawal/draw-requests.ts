@@ -61,7 +61,7 @@ export class DrawRequests {
     const [amount, code] = [form.amount(), form.code()];
     let id: DrawId | undefined;
     const sale: Sale<DrawAnswer> = {
-      ...withdrawalWare(this.#money, amount, () => request({ amount, code, drawMoneyType })),
+      ...withdrawalWare(this.#money, () => request({ amount, code, drawMoneyType })),
       sold: 'withdrawal',
       screen: (end, { isHere }) => {
         if (isHere()) id = (end.is === 'paid' && end.answer?.drawMoneyLogId) || 0;

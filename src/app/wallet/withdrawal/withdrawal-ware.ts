@@ -10,10 +10,10 @@ const SPENDING = 1;
 export type DrawAnswer = ApiAnswer & { drawMoneyLogId?: number };
 
 /**
- * Cash that is drawn. Only its row in the ledger tells that it is on its way: earnings change the balance too. Without an
- * amount it can only be asked whether any was drawn.
+ * Cash that is drawn. Only its row in the ledger tells that it is on its way: earnings change the balance too. Without `take`
+ * it can only be asked whether any was drawn.
  */
-export const withdrawalWare = (money: UserMoneyService, amount?: string, take?: () => Promise<DrawAnswer>): Ware<DrawAnswer> => ({
+export const withdrawalWare = (money: UserMoneyService, take?: () => Promise<DrawAnswer>): Ware<DrawAnswer> => ({
   name: 'withdrawal',
   again: true,
   look: async since => {
@@ -22,10 +22,9 @@ export const withdrawalWare = (money: UserMoneyService, amount?: string, take?: 
       const { memberWallets = [], isHasNext, nextPage } = await money.queryMemberWalletList(7, page);
       // Before a payment only the newest row counts: what comes later is newer.
       if (since === undefined) return { lastOrder: memberWallets[0]?.createTime ?? 0 };
-      const isIt = ({ bizType, walletOpType, happenAmount }: (typeof memberWallets)[number]): boolean =>
-        Number(bizType) === WITHDRAWAL && Number(walletOpType) === SPENDING && Number(happenAmount) === Number(amount ?? happenAmount);
       const newer = memberWallets.filter(({ createTime }) => createTime > since);
-      const drawn = newer.find(isIt);
+      // Whatever its amount: who changes it after a lost answer doesn't want both.
+      const drawn = newer.find(({ bizType, walletOpType }) => Number(bizType) === WITHDRAWAL && Number(walletOpType) === SPENDING);
       if (drawn) return { lastOrder: drawn.createTime };
       page = isHasNext && newer.length === memberWallets.length ? nextPage : undefined;
     }

@@ -31,11 +31,11 @@ it.each([
 it.each([
   ['its row on a later page', [[earned(9)], [drawn(7, 50)]], 7],
   ['its row in texts', [[{ ...drawn(7, 50), happenAmount: '50.00', bizType: '3', walletOpType: '1' } as unknown as LedgerRow]], 7],
-  ['another amount, an earlier withdrawal and a refund', [[drawn(9, 20), drawn(8, 50, 2)], [drawn(4, 50)]], 5],
+  ['an earlier withdrawal and a refund', [[drawn(8, 50, 2)], [drawn(4, 50)]], 5],
 ])('a withdrawal is judged by the ledger: %s', async (_, pages, lastOrder) => {
   const queryMemberWalletList = (_days: number, page: number) =>
     Promise.resolve({ memberWallets: pages[page - 1], isHasNext: page < pages.length, nextPage: page + 1 });
-  const { look } = withdrawalWare({ queryMemberWalletList } as unknown as UserMoneyService, '50', () => Promise.resolve({}));
+  const { look } = withdrawalWare({ queryMemberWalletList } as unknown as UserMoneyService);
   expect([await look(5), await look()]).toEqual([{ lastOrder }, { lastOrder: pages[0]?.[0]?.createTime }]);
 });
 
