@@ -1,6 +1,7 @@
 import { computed, DestroyRef, Directive, effect, inject, input, output, signal, untracked } from '@angular/core';
 
 import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { Cashier, type Sale } from '@app/wallet';
@@ -26,6 +27,7 @@ export abstract class ModelShowLockBase {
   readonly #cashier = inject(Cashier);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
   readonly #destroyRef = inject(DestroyRef);
 
   readonly modelItem = input.required<ModelPrediction>();
@@ -52,8 +54,9 @@ export abstract class ModelShowLockBase {
 
   protected readonly showPayConfirm = oneAtATime(async () => {
     if (this.matchStatus() !== 0 || this.#login.checkAndToLogin()) return;
+    const isHere = this.#nav.onThisPage();
     if (this.modelPrice() === undefined) await this.#loadPrice(this.#modelType());
-    if (!this.canSingleBuy()) return;
+    if (!this.canSingleBuy() || !isHere()) return;
     await this.#cashier.sell(this.#sale(), {
       text: '解锁该场比赛',
       purse: async () => ({ gildo: (await this.special.queryBalance()).ableBalance ?? 0 }),

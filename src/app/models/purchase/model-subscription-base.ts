@@ -3,6 +3,7 @@ import { computed, DestroyRef, Directive, effect, inject, input, output, signal,
 import { formatDate } from '@app/core/dates/date-format';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { markup } from '@app/core/overlays/markup';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
@@ -22,6 +23,7 @@ export abstract class ModelSubscriptionBase {
   readonly #cashier = inject(Cashier);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
   readonly #destroyRef = inject(DestroyRef);
   #loading?: Promise<void>;
 
@@ -89,10 +91,12 @@ export abstract class ModelSubscriptionBase {
     await this.#alert.confirm3(markup`<p>您订购的${name}在有效期内</p><p>请到期后再订购</p><p>您的${name}有效期：${until}</p>`);
   }
 
-  /** Waits for what is on its way, such as after a login, and asks once more where it is still missing. */
+  /** Waits for what is on its way, such as after a login, and asks once more where it is still missing. None for who has left. */
   async #offer(): Promise<SubscriptionOffer | undefined> {
+    const isHere = this.#nav.onThisPage();
     await this.#loading;
     if (!this.#info()) await this.#load();
+    if (!isHere()) return undefined;
     if (!this.#info()) void this.#alert.msg('获取会员包月价格失败，请重试');
     return this.vipConfig();
   }

@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject, input, linkedSignal, output } 
 
 import { isRefused } from '@app/core/http/answers';
 import { LoginCache } from '@app/core/login/login-cache';
+import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
@@ -92,6 +93,7 @@ export class WindMarkShowLockComponent {
   readonly #root = inject(RootService);
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
+  readonly #nav = inject(NavService);
   readonly #statistics = inject(StatisticsService);
   readonly #destroyRef = inject(DestroyRef);
   protected readonly host = HOST;
@@ -174,11 +176,11 @@ export class WindMarkShowLockComponent {
   }
 
   async #buy(mark: WindMarkInfo): Promise<void> {
-    const way = this.way();
+    const [way, isHere] = [this.way(), this.#nav.onThisPage()];
     if (!this.#prices()) await this.#loadPrices();
     // A list may stand open over midnight.
     await this.#windMarks.getWindMarkUnlockInfo();
-    if (!this.#prices() || this.way() !== way) return;
+    if (!this.#prices() || this.way() !== way || !isHere()) return;
     await this.#cashier.sell(this.#sale(mark), {
       text: '解锁该场比赛',
       purse: async () => ({ gildo: (await this.#windMarks.checkMoney()).ableBalance ?? 0 }),
