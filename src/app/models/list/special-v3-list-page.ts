@@ -112,7 +112,11 @@ export class SpecialV3ListPage extends ShownPage {
       if (login.isLogin()) this.#vip.refreshVipInfo().catch(() => undefined);
       return () => undefined;
     });
-    pollWhile(this.shown, LIVE_MS, () => this.#updateScores());
+    pollWhile(this.shown, LIVE_MS, () => {
+      // Without it nothing here sells the subscription.
+      if (!this.#info()) void this.#loadInfo(false);
+      return this.#updateScores();
+    });
   }
 
   protected async doRefresh(): Promise<void> {
@@ -166,10 +170,10 @@ export class SpecialV3ListPage extends ShownPage {
     await this.walk.reload(day).catch((error: unknown) => console.error(error));
   }
 
-  async #loadInfo(): Promise<void> {
+  async #loadInfo(isAsked = true): Promise<void> {
     const answer = await this.#special.queryModelVipInfo(this.dataType()).catch(() => undefined);
     if (answer?.isSuccess) this.#info.set(answer);
-    else if (!this.#info()) void this.#alert.msg('获取会员包月价格失败，请重试');
+    else if (isAsked && !this.#info()) void this.#alert.msg('获取会员包月价格失败，请重试');
   }
 
   async #loadScore(type: string): Promise<void> {
