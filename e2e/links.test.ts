@@ -95,12 +95,15 @@ for (const tab of TABS)
       const home = page.url();
       const tapped: string[] = [];
       const deadEnds: string[] = [];
-      for (let kind; (kind = await markNext(page, tapped)); tapped.push(kind)) {
-        // Scrolling there may have brought more.
+      const next = page.locator('[data-next]');
+      for (let kind; (kind = await markNext(page, tapped));) {
+        // Scrolling there may have brought more, also in its place.
         await expect.poll(outcome, SOON).toBeFalsy();
+        if ((await next.count()) === 0) continue;
+        tapped.push(kind);
         await page.evaluate(() => (window.before = window.seen));
         unseen = 0;
-        await page.locator('[data-next]').click();
+        await next.click();
         await expect
           .poll(outcome, SOON)
           .toBeFalsy()

@@ -142,7 +142,7 @@ export function privateRow(world: World, user: User | undefined, { id, article, 
     sellEnd: sellEndTime < world.clock.now(),
     sellEndTime,
     expert_level: expert.level,
-    ...{ raceType, vmoxMemberId: expert.id, sellType: scopeOf(article) },
+    ...{ raceType, vmoxMemberId: expert.id, sellType: scopeOf(article), notWinRefund: article.refundGold && price > 0 },
   };
 }
 

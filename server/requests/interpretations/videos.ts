@@ -26,8 +26,7 @@ export function videos(server: StandIn): void {
   const textsOf = (ask: Ask): VideoJdItem[] =>
     articles
       .by(expertOf(ask.query.memberId), 3)
-      .flatMap(article => articles.privateOnes(article).map(one => ({ article, row: privateRow(world, visitor(server, ask), one) })))
-      .map(({ article, row }) => ({ ...row, notWinRefund: article.refundGold && row.price > 0 }));
+      .flatMap(article => articles.privateOnes(article).map(one => privateRow(world, visitor(server, ask), one)));
 
   server.get('/api/videoJd/query/all/video/list', ({ query }) => {
     const left = new Set(query.expectIds?.split(','));

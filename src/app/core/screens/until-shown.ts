@@ -1,7 +1,7 @@
 import { wait } from '../dates/wait';
 
 /** On a bad line answers get lost, and a server may need a moment until it knows everywhere what the user got. */
-const PAUSES_MS = [2000, 4000, 8000, 0];
+const PAUSES_MS = [2000, 4000, 8000, 15_000, 30_000, 0];
 
 /** Loads anew what the user has just bought or unlocked, and again while `load` fails or answers false: it isn't shown yet. */
 export async function untilShown(load: () => unknown): Promise<void> {

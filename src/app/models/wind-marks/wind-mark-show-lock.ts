@@ -178,12 +178,14 @@ export class WindMarkShowLockComponent {
   async #buy(mark: WindMarkInfo): Promise<void> {
     const [way, isHere] = [this.way(), this.#nav.onThisPage()];
     if (!this.#prices()) await this.#loadPrices();
-    // A list may stand open over midnight.
-    await this.#windMarks.getWindMarkUnlockInfo();
-    if (!this.#prices() || this.way() !== way || !isHere()) return;
+    if (!this.#prices() || !isHere()) return;
     await this.#cashier.sell(this.#sale(mark), {
       text: '解锁该场比赛',
-      purse: async () => ({ gildo: (await this.#windMarks.checkMoney()).ableBalance ?? 0 }),
+      purse: async () => {
+        const [{ ableBalance = 0 }] = await Promise.all([this.#windMarks.checkMoney(), this.#windMarks.getWindMarkUnlockInfo()]);
+        // A list may stand open over midnight, when others are free again.
+        return this.way() === way ? { gildo: ableBalance } : undefined;
+      },
       coupons: { category: WIND_MARK_COUPONS },
     });
   }

@@ -63,7 +63,7 @@ export class Cashier {
   async sell<A extends Answer>(sale: Sale<A>, offered: Offered): Promise<void> {
     const isHere = this.#nav.onThisPage();
     this.#wanted = sale;
-    let purse: Purse;
+    let purse: Purse | undefined;
     try {
       // Nothing is sold at a price that nobody told.
       if (sale.price == null) throw systemError();
@@ -73,12 +73,13 @@ export class Cashier {
       return;
     }
     // The sheet of one match looks like that of the next.
-    if (!isHere() || this.#wanted !== sale) return;
+    if (!purse || !isHere() || this.#wanted !== sale) return;
+    const { gildo } = purse;
     const pay = async (choice: Choice, close: () => void): Promise<void> => {
-      if (choice.chargeWayIndex !== undefined || choice.price <= (purse.gildo ?? Infinity))
+      if (choice.chargeWayIndex !== undefined || choice.price <= (gildo ?? Infinity))
         return this.pay(sale, choice, { isHere, close, reopen });
       close();
-      return this.offerCoins(sale, choice.price, purse.gildo);
+      return this.offerCoins(sale, choice.price, gildo);
     };
     const reopen = (gildo = 0): Promise<void> =>
       this.sell(sale, { ...offered, purse: async () => ({ ...(await offered.purse()), gildo }) });

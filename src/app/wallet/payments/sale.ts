@@ -13,8 +13,8 @@ export interface Offered {
   text: string;
   note?: string;
   unit?: '金币' | '元';
-  /** Waited for before the sheet opens. When it fails none does. */
-  purse: () => Promise<Purse>;
+  /** Waited for before the sheet opens. When it fails, or answers nothing, none does. */
+  purse: () => Promise<Purse | undefined>;
   /** The coupons that fit: those of a category, or of one tip or interpretation. */
   coupons?: { category?: number; planId?: number | string; planType?: 1 | 2 };
   /** An activity has lowered the price already, and no other offer does. */

@@ -56,7 +56,11 @@ export class DrawMoneyPage implements OnInit {
     inject(Cashier).watch(() => requests.lost);
     // A login that the same user renews leaves the form as it is. Who declines to renew it is not asked again.
     const login = inject(LoginCache);
-    forEachUser(() => !login.isLogin() || this.drawInfo() || this.#getDrawInfo(), { forget: () => this.drawInfo.set(undefined) });
+    const forget = (): void => {
+      this.drawInfo.set(undefined);
+      this.finishId.set(undefined);
+    };
+    forEachUser(() => !login.isLogin() || this.drawInfo() || this.#getDrawInfo(), { forget });
   }
 
   ngOnInit(): void {

@@ -67,7 +67,8 @@ export class ReplayJieduListComponent implements OnInit {
     try {
       this.list.set(await this.#experts.queryExpertReplayJieduList(this.expertId(), 1, 10));
     } catch (error) {
-      void tellFailure(this.#alert, error);
+      // After a purchase nobody asked for it.
+      if (!this.list().length) void tellFailure(this.#alert, error);
     } finally {
       this.loading.set(false);
     }

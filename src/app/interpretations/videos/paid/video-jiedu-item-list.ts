@@ -64,7 +64,8 @@ export class VideoJieduItemListComponent implements OnInit {
     try {
       this.list.set(accepted(await this.#videos.queryExpertTexts(1, this.interpretation().expertId, MOST)).list ?? []);
     } catch (error) {
-      void tellFailure(this.#alert, error);
+      // After a purchase nobody asked for it.
+      if (!this.list().length) void tellFailure(this.#alert, error);
     } finally {
       this.loading.set(false);
     }
