@@ -34,9 +34,13 @@ test('a reader looks up a basketball league on a bad connection: what fails can 
   await expect(days.first()).toHaveText(first);
   const before = await days.count();
   standIn.faults.clear();
-  // By a tap, or by the list itself once its end has moved out of sight and back: then there is nothing to tap any more.
-  await again.evaluateAll(buttons => buttons.forEach(button => (button as HTMLElement).click()));
-  await expect(days).not.toHaveCount(before);
+  // By a tap, or by the list itself once its end has moved out of sight and back. That may just have failed once more: the
+  // button comes again then.
+  const tap = async (): Promise<number> => {
+    await again.evaluateAll(buttons => buttons.forEach(button => (button as HTMLElement).click()));
+    return days.count();
+  };
+  await expect.poll(tap).not.toBe(before);
 
   // The slow answer of one season must not stand under the name of another.
   const season = async (ago: number): Promise<void> => {
