@@ -1,4 +1,5 @@
 import { wait } from '../dates/wait';
+import { isLoggedOut } from '../http/api-error';
 
 /** On a bad line answers get lost, and a server may need a moment until it knows everywhere what the user got. */
 const PAUSES_MS = [2000, 4000, 8000, 15_000, 30_000, 0];
@@ -9,6 +10,8 @@ export async function untilShown(load: () => unknown): Promise<void> {
     try {
       if ((await load()) !== false) return;
     } catch (error) {
+      // The next login loads it, and each try would ask for one.
+      if (isLoggedOut(error)) return;
       console.error('Asked for again', error);
     }
     await wait(pause);

@@ -17,10 +17,10 @@ export const pushWare = (
   again: true,
   look: async () => {
     const [orders, menu] = await Promise.all([push.queryMyBaoYueExpertList(1, { day: DAYS }), push.queryExpertPushMenu(expertId)]);
-    const latest = orders.expertList?.find(order => String(order.expertMemberId) === String(expertId) && order.status !== NOT_PAID);
+    const paid = orders.expertList?.filter(order => String(order.expertMemberId) === String(expertId) && order.status !== NOT_PAID);
     const terms = Object.values(menu.monthPrice ?? {}).flatMap(terms => terms ?? []);
     return {
-      lastOrder: latest?.createTime ?? 0,
+      lastOrder: Math.max(0, ...(paid ?? []).map(({ createTime = 0 }) => createTime)),
       price: terms.find(term => term.dayMatchType === dayMatchType && term.rssDays === rssDays)?.saleAmount,
     };
   },

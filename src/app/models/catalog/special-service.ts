@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 
 import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
-import { AppHttp } from '@app/core/http/app-http';
+import { AppHttp, type RequestOptions } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
@@ -147,8 +147,8 @@ export class SpecialService {
     return this.#data.post({ apiName: 'getTeamNearWinRateByIds', matchIds });
   }
 
-  queryModelVipInfo(type: Id): Promise<ModelVipInfo> {
-    return asModel(whenAccepted(this.#http.get(path`/api/model/vip/info/${type}`)));
+  queryModelVipInfo(type: Id, options?: Pick<RequestOptions, 'silent'>): Promise<ModelVipInfo> {
+    return asModel(whenAccepted(this.#http.get(path`/api/model/vip/info/${type}`, options)));
   }
 
   /** The price of one match, and whether matches are sold one by one. One above 0 is asked for once, unless it has to be today's. */

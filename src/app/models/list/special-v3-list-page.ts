@@ -114,7 +114,7 @@ export class SpecialV3ListPage extends ShownPage {
     });
     pollWhile(this.shown, LIVE_MS, () => {
       // Without it nothing here sells the subscription.
-      if (!this.#info()) void this.#loadInfo(false);
+      if (!this.#info()) void this.#loadInfo({ silent: true });
       return this.#updateScores();
     });
   }
@@ -170,10 +170,10 @@ export class SpecialV3ListPage extends ShownPage {
     await this.walk.reload(day).catch((error: unknown) => console.error(error));
   }
 
-  async #loadInfo(isAsked = true): Promise<void> {
-    const answer = await this.#special.queryModelVipInfo(this.dataType()).catch(() => undefined);
+  async #loadInfo(options: { silent?: boolean } = {}): Promise<void> {
+    const answer = await this.#special.queryModelVipInfo(this.dataType(), options).catch(() => undefined);
     if (answer?.isSuccess) this.#info.set(answer);
-    else if (isAsked && !this.#info()) void this.#alert.msg('获取会员包月价格失败，请重试');
+    else if (!options.silent && !this.#info()) void this.#alert.msg('获取会员包月价格失败，请重试');
   }
 
   async #loadScore(type: string): Promise<void> {

@@ -21,8 +21,8 @@ import type { VipTryAnswer } from '../vip-types';
 import { INCOMPLETE, NO_LOGIN, VipHdService } from './vip-hd-service';
 
 const CLAIM = '立即领取';
-/** Why the user can't take part; any other reason comes with its own text. */
 const HAS_IT = '1011';
+/** Why the user can't take part; any other reason comes with its own text. */
 const REFUSALS: Record<string, string | undefined> = {
   [HAS_IT]: '您已领取了会员',
   '1012': '您已有账号领取了会员',
