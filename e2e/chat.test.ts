@@ -33,11 +33,10 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await expect.poll(away).toBeGreaterThan(299);
   const read = other.locator('chat-line').nth(14);
   const words = await read.innerText();
-  // Below the page's header, which grows when there is something to watch.
   const place = (): Promise<number> =>
     line(other, words)
       .first()
-      .evaluate(one => one.getBoundingClientRect().top - (one.closest('ion-content')?.getBoundingClientRect().top ?? NaN));
+      .evaluate(one => one.getBoundingClientRect().top);
   const before = await place();
   for (let i = 1; i <= 80; i++) chat.say(matchId, `第${i}句`);
   await expect(other.getByRole('button', { name: '有80条新消息' })).toBeVisible();
@@ -93,5 +92,7 @@ async function join(browser: Browser, standIn: RunningStandIn, matchId: number, 
   await enter(page, standIn.world.users.byId(memberId));
   await page.goto(`/#/match-detail/ft;matchId=${matchId};tab=5`);
   await expect(page.locator('chat-line').last()).toBeVisible({ timeout: 30_000 });
+  // The animation begins by itself, and takes more room than the score.
+  await expect(page.locator('playing-header')).toBeVisible();
   return page;
 }

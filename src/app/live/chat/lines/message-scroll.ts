@@ -78,10 +78,12 @@ export class MessageScroll {
     const { top } = scroller.getBoundingClientRect();
     const line = Array.from(talk.querySelectorAll('chat-line')).find(one => one.getBoundingClientRect().bottom > top + 100);
     if (!line) return;
-    const before = line.getBoundingClientRect().top;
+    // Within the chat: the page's header may grow in the same moment.
+    const place = (): number => line.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
+    const before = place();
     afterNextRender(
       () => {
-        if (line.isConnected) scroller.scrollTop += line.getBoundingClientRect().top - before;
+        if (line.isConnected) scroller.scrollTop += place() - before;
       },
       { injector: this.#injector },
     );
