@@ -41,6 +41,5 @@ test('buys coins with a coupon, finds them in the ledger and draws cash', async 
   await expect(page.getByText('恭喜您提款申请成功')).toBeVisible();
   expect(expert.ableBalance).toBe(ableBalance - 200);
   await page.getByRole('button', { name: '查看详情' }).click();
-  await page.getByText('-200元').click();
   await expect(page.getByText('招商银行 (尾号8842)')).toBeVisible();
 });

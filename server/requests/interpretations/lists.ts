@@ -101,7 +101,7 @@ export function lists(server: StandIn): void {
       .filter(article => !searchIndex || articles.stateOf(article) === Number(searchIndex) - 1);
     return { success: true, data: pageOf<Article, JieduListItem>(found, ask, row(ask)) };
   });
-  const lookedTexts = (ask: Ask, place: number): object => {
+  const lookedTexts = (ask: Ask, isOfVideos: boolean): object => {
     const user = loggedIn(server, ask);
     const since = clock.now() - Number(ask.query.day ?? 7) * DAY;
     const list = articles
@@ -109,13 +109,13 @@ export function lists(server: StandIn): void {
       .filter(({ time }) => time >= since)
       .flatMap(({ planNo, time, way }) => {
         const one = articles.privateById(planNo);
-        if (!one || one.id % 2 !== place) return [];
+        if (!one || (one.article.expert.kind === 'video') !== isOfVideos) return [];
         const { nickName, icon, introduction } = one.article.expert;
         return [{ ...privateRow(world, user, one), nickName, icon, description: introduction, lookedTime: time, lookWay: way }];
       })
       .filter(({ sellEnd }) => !Number(ask.query.sellStatus) || !!sellEnd === (ask.query.sellStatus === '2'));
     return { isSuccess: true, list, hasNext: false };
   };
-  server.get('/api/query/zx/looked/list', ask => lookedTexts(ask, 0));
-  server.get('/api/videoJd/query/looked/list', ask => lookedTexts(ask, 1));
+  server.get('/api/query/zx/looked/list', ask => lookedTexts(ask, false));
+  server.get('/api/videoJd/query/looked/list', ask => lookedTexts(ask, true));
 }

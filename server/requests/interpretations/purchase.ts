@@ -14,18 +14,21 @@ interface Ware {
   id: number;
   price: number;
   article: Article;
+  sellEndTime?: number;
 }
 
 /** What is for sale under an id: an article, or a private one. */
 function wareOf({ world: { articles } }: StandIn, id: unknown): Ware {
   const found: Article | PrivateArticle | undefined = articles.privateById(id) ?? articles.byId(id);
   if (!found) throw new Refusal('updateError', '该解读不存在或已下架');
-  return { id: found.id, price: found.price, article: 'article' in found ? found.article : found };
+  return 'article' in found ? found : { id: found.id, price: found.price, article: found };
 }
 
 function onSale(server: StandIn, id: unknown): Ware {
   const ware = wareOf(server, id);
-  if (server.world.articles.stateOf(ware.article) > 0) throw new Refusal('closed', '比赛已开始，该解读已停售');
+  const { articles, clock } = server.world;
+  if (articles.stateOf(ware.article) > 0 || (ware.sellEndTime ?? Infinity) < clock.now())
+    throw new Refusal('closed', '比赛已开始，该解读已停售');
   return ware;
 }
 

@@ -1,4 +1,14 @@
 import type { ApiAnswer } from '../http/answers';
+import { fieldTypes } from '../http/typed-fields';
+
+/** Of experts' heads, and of the rows of their lists. */
+export const EXPERT_FIELDS = fieldTypes({
+  numbers: [
+    ...['memberId', 'expertMemberId', 'level', 'expertLevel', 'qiuFlag', 'duanType', 'commentScore', 'd30WinRatio', 'lhcount'],
+    ...['attentionMe', 'attentionOther', 'attentionSum', 'periodInterCount', 'interCount', 'totalCount'],
+  ],
+  flags: ['attention', 'baoyue', 'hasNext'],
+});
 
 /** The head of an expert's page. */
 export interface ExpertInfo extends ApiAnswer {

@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 
 import { accepted, type ApiAnswer } from '../http/answers';
 import { AppHttp } from '../http/app-http';
+import { withTypes } from '../http/typed-fields';
 
-import type { ExpertInfo } from './expert-info';
+import { EXPERT_FIELDS, type ExpertInfo } from './expert-info';
 
 /** What experts show of themselves. Callers name the type of their rows. */
 @Injectable({ providedIn: 'root' })
@@ -12,7 +13,8 @@ export class ExpertService {
 
   /** By the member id, or by his id in the other product of the house. */
   async queryExpertHomeInfoFor650(memberId: string | number | undefined, zenqoMemberId?: string | number): Promise<ExpertInfo> {
-    return accepted(await this.#http.get<ExpertInfo>('/api/expertHome/info', { params: { memberId, zenqoMemberId } }));
+    const answer = await this.#http.get<ExpertInfo>('/api/expertHome/info', { params: { memberId, zenqoMemberId } });
+    return withTypes(accepted(answer), EXPERT_FIELDS);
   }
 
   /** His private interpretations on sale. */

@@ -40,7 +40,7 @@ export class RootService {
   readonly #showApplyExpert = signal(false);
   readonly #others = new Map<string, unknown>();
   #userCenterTimer?: number;
-  #needUpdate = false;
+  readonly #isStale = signal(false);
 
   readonly tickMessageTimer = 60_000;
 
@@ -115,7 +115,7 @@ export class RootService {
 
   saveUserCache(answer: UserCenterAnswer): void {
     this.#userCenterTimer = Date.now();
-    this.#needUpdate = false;
+    this.#isStale.set(false);
 
     const cached = cachedFields(answer);
     cached.oldLevel = this.#oldLevels(cached);
@@ -132,12 +132,14 @@ export class RootService {
     this.#cache.userInfoCache.save('expertApplyProgress', expertApplyProgress);
   }
 
+  /** What was bought or drawn has changed the user's record. */
+  readonly isStale = this.#isStale.asReadonly();
   /** True when the user record is older than a minute or was marked stale. */
   userInfoNeedUpdate(): boolean {
-    return this.#needUpdate || this.#userCenterTimer === undefined || Date.now() - this.#userCenterTimer > 60_000;
+    return this.isStale() || this.#userCenterTimer === undefined || Date.now() - this.#userCenterTimer > 60_000;
   }
   setUserInfoNeedUpdate(): void {
-    this.#needUpdate = true;
+    this.#isStale.set(true);
   }
 
   saveVipInfo(vip: VipInfo | undefined): void {

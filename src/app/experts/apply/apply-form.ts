@@ -14,6 +14,7 @@ import { ApplyUploads, type SentPicture } from './apply-uploads';
 import { openLeaguePicker } from './league-picker';
 
 const MOST_PHOTOS = 6;
+const SENDING = '图片上传中...';
 
 /** What a member tells to become an expert. It lasts as long as the page, whichever of its views is shown. */
 @Component({
@@ -50,6 +51,8 @@ export class ApplyForm {
   /** The last one for which his card may be used. */
   #allowedType = 0;
   #typeTaps = 0;
+  /** One picture at a time is on its way. */
+  #isSending = false;
 
   protected get contact(): { tel: string; telStr: string } {
     return this.#root.promotion;
@@ -102,16 +105,12 @@ export class ApplyForm {
   }
 
   protected async updateIdCard(side: number): Promise<void> {
+    if (this.#mustWait()) return;
     const [file] = await this.#picker.getImgFromCameraOrAlbum(1).catch(() => []);
     if (!file) return;
-    void this.#alert.msg('图片上传中...');
-    try {
-      const picture = await this.#uploads.send('card', file, side);
-      this.idCard.update(sides => ({ ...sides, [side]: picture }));
-      void this.#alert.msg('上传成功', 'short');
-    } catch (text) {
-      void this.#alert.msg(String(text), 'short');
-    }
+    void this.#alert.msg(SENDING);
+    const result = await this.#send('card', file, side, picture => this.idCard.update(sides => ({ ...sides, [side]: picture })));
+    void this.#alert.msg(result, 'short');
   }
 
   protected clearIdCard(side: number): void {
@@ -119,6 +118,7 @@ export class ApplyForm {
   }
 
   protected readonly commitData2 = oneAtATime(async (): Promise<void> => {
+    if (this.#mustWait()) return;
     const { 1: front, 2: back } = this.idCard();
     const reason = this.reason();
     const missing = !reason ? '应输入信息不能为空' : this.picked().length === 0 ? '请选择擅长的联赛' : '请上传身份证正反面';
@@ -135,7 +135,13 @@ export class ApplyForm {
     }
   });
 
+  #mustWait(): boolean {
+    if (this.#isSending) void this.#alert.msg(SENDING, 'short');
+    return this.#isSending;
+  }
+
   #hasRoom(): boolean {
+    if (this.#mustWait()) return false;
     const hasRoom = this.photos().length < MOST_PHOTOS;
     if (!hasRoom) void this.#alert.msg('最多上传6张图片', 'short');
     return hasRoom;
@@ -146,16 +152,23 @@ export class ApplyForm {
   }
 
   async #sendPhoto(file: string): Promise<void> {
-    const waiting = this.#alert.loading(5000, '图片上传中...');
-    let result = '上传成功';
-    try {
-      const photo = await this.#uploads.send('record', file, this.photos().length + 1);
-      this.photos.update(photos => [...photos, photo]);
-    } catch (text) {
-      result = String(text);
-    }
+    const waiting = this.#alert.loading(5000, SENDING);
+    const result = await this.#send('record', file, this.photos().length + 1, photo => this.photos.update(photos => [...photos, photo]));
     await waiting;
     this.#alert.hideLoading();
     void this.#alert.msg(result, 'short');
+  }
+
+  /** Answers with what there is to tell. */
+  async #send(...[kind, file, place, take]: [...Parameters<ApplyUploads['send']>, (picture: SentPicture) => void]): Promise<string> {
+    this.#isSending = true;
+    try {
+      take(await this.#uploads.send(kind, file, place));
+      return '上传成功';
+    } catch (text) {
+      return String(text);
+    } finally {
+      this.#isSending = false;
+    }
   }
 }

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import type { ApiError } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -57,6 +58,19 @@ export class ExpertApplyPage implements OnInit {
   protected readonly tab = signal<View | undefined>(undefined);
   protected readonly title = computed(() => TITLES[this.tab() ?? 'ApplyStart']);
   protected readonly status = signal<ExpertApplyStatus | undefined>(undefined);
+
+  /** Each has a form of his own: nobody sends the ID card of the user before him. */
+  protected readonly applicant = signal({});
+
+  constructor() {
+    forEachUser(() => this.tab() ?? this.#init(), {
+      forget: () => {
+        this.tab.set(undefined);
+        this.status.set(undefined);
+        this.applicant.set({});
+      },
+    });
+  }
 
   ngOnInit(): void {
     void this.#init();

@@ -1,3 +1,5 @@
+import { EXPERT_FIELDS } from '@app/core/experts/expert-info';
+import { withTypes } from '@app/core/http/typed-fields';
 import { PagedList } from '@app/core/lists/paged-list';
 import type { PageRecord } from '@app/core/user-center/records';
 
@@ -11,7 +13,7 @@ interface FollowPage extends PageRecord<FollowEntry> {
 export function followList(load: (page: number) => Promise<PageRecord<FollowEntry> | undefined>) {
   return new PagedList(
     async page => {
-      const { dataList = [], hasNext, totalCount = 0 }: FollowPage = (await load(page)) ?? {};
+      const { dataList = [], hasNext, totalCount = 0 }: FollowPage = withTypes((await load(page)) ?? {}, EXPERT_FIELDS);
       return { rows: dataList, hasNext: !!hasNext, total: totalCount };
     },
     { idOf: ({ id, expertMemberId }) => id ?? expertMemberId },

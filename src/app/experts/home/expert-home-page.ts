@@ -93,8 +93,9 @@ export class ExpertHomePage {
   protected readonly info = this.loaded.value;
   protected readonly isMine = computed(() => !!this.info() && this.info()?.memberId === this.#root.userInfo?.id);
   protected readonly rate = computed(() => wholePercent(this.info()?.d30WinRatio ?? 0));
-  /** Nobody orders his own pushes. */
-  protected readonly tabs = computed(() => ['解读', '推荐', ...(this.info()?.baoyue && !this.isMine() ? ['私推'] : [])]);
+  /** Nobody orders his own pushes. Who has ordered some comes for them, also when the expert takes no more orders. */
+  readonly #hasPushes = computed(() => !this.isMine() && (this.info()?.baoyue || this.tab() === PRIVATE_PUSH));
+  protected readonly tabs = computed(() => ['解读', '推荐', ...(this.#hasPushes() ? ['私推'] : [])]);
   protected readonly current = linkedSignal({ source: () => this.info()?.memberId, computation: () => this.#firstTab() });
 
   readonly #sport = computed(() => this.info()?.qiuFlag);

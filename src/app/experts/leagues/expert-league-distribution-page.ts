@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { wholePercent } from '@app/core/texts/whole-percent';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -70,6 +71,10 @@ export class ExpertLeagueDistributionPage {
       ),
   );
   protected readonly showMsg = signal(false);
+
+  constructor() {
+    afterAbsence(() => this.leagues.refresh());
+  }
 
   protected hits({ d30OpenCount, d30WinCount }: LeagueHit): string {
     return `${d30OpenCount ?? 0}中${d30WinCount ?? 0}`;

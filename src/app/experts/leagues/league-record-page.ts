@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { AppConfig } from '@app/core/config/app-config';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { wholePercent } from '@app/core/texts/whole-percent';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -84,6 +85,10 @@ export class LeagueRecordPage {
     async ({ play, days }) =>
       (await this.#users.queryLeagueRecord<LeagueHit>(this.expertId(), play, days, this.#sport())).scoreLeague ?? [],
   );
+
+  constructor() {
+    afterAbsence(() => this.leagues.refresh());
+  }
 
   protected optionOf({ leagueId }: LeagueHit): string {
     const { play, days } = this.#choice();

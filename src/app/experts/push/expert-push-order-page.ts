@@ -8,6 +8,7 @@ import { Events } from '@app/core/events/events';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { ExpertPushInfo, PushMenu, PushPriceOption } from '@app/core/experts/push-types';
 import type { ApiError } from '@app/core/http/api-error';
+import { isYes } from '@app/core/http/typed-fields';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
@@ -99,7 +100,7 @@ export class ExpertPushOrderPage implements OnInit {
 
   protected selectDayMatchType(key: string): void {
     this.dayMatchType.set(key);
-    const chosen = this.terms().map(term => !!term.default);
+    const chosen = this.terms().map(term => isYes(term.default));
     this.buyMonthIndex.set(Math.max(0, chosen.lastIndexOf(true)));
   }
 

@@ -4,6 +4,8 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { formatDate } from '@app/core/dates/date-format';
+import { EXPERT_FIELDS } from '@app/core/experts/expert-info';
+import { withTypes } from '@app/core/http/typed-fields';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -190,7 +192,7 @@ export class ExpertListTabPage implements OnInit {
     else if (!users) answer = await this.#users.queryWbFamousExpertList<RankedExpert>(type, page, qiuFlag, PAGE_SIZE);
     else if (type === ALL) answer = await this.#users.queryFormalExpertByType<RankedExpert>('all', page, qiuFlag);
     else answer = await this.#users.queryFormalExpertByType<RankedExpert>(String(type), DAYS, qiuFlag);
-    const experts = (answer.dataList ?? answer.list ?? []) as RankedExpert[];
+    const experts = withTypes((answer.dataList ?? answer.list ?? []) as RankedExpert[], EXPERT_FIELDS);
     return { rows: experts.map(expert => entryOf(expert, type)), hasNext: !!answer.hasNext && answer.nextPage !== 1 };
   }
 }

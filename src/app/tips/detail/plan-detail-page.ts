@@ -100,7 +100,7 @@ export class PlanDetailPage {
   /** Counts the times the notes have to be read anew. */
   protected readonly notesVersion = signal(0);
   protected readonly agreement = new ProtocolAgreement();
-  protected readonly isOwner = computed(() => this.#login.isLogin() && this.#root.userInfo?.id === this.plan()?.memberId);
+  protected readonly isOwner = computed(() => !!this.plan() && this.#root.userInfo?.id === this.plan()?.memberId);
   protected readonly sport = computed(() => {
     const { raceTypeId, gameId } = this.plan() ?? {};
     return Number(raceTypeId) === 2 ? '篮球' : Number(raceTypeId) === 1 ? '足球' : sportWord(gameId);
@@ -193,6 +193,8 @@ export class PlanDetailPage {
     const plan = this.plan();
     if (!plan) return;
     const opens = this.isShareFree();
+    // It opens for who has shared it.
+    if (opens && this.#login.checkAndToLogin()) return;
     this.showHint.set(false);
     const { shareInfos, shareUrl } = await openShareSheet(this.#alert, {
       pageFrom: SHARED_TIP,
@@ -214,7 +216,6 @@ export class PlanDetailPage {
   }
 
   async #openShared(plan: PlanInfo): Promise<void> {
-    if (this.#login.checkAndToLogin()) return;
     const isHere = this.#nav.onThisPage();
     try {
       accepted(await this.#plans.payShareFreePlan(plan.planNo));

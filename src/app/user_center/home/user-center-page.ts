@@ -140,9 +140,17 @@ export class UserCenterPage extends ShownTab {
     super();
     forEachUser(() => this.init(), { forget: () => this.#initData(), shown: this.shown });
     whileShown(this.shown, () => {
-      this.init();
+      if (!this.root.isStale()) this.init();
       return this.#messages.setMsgAjaxTick();
     });
+    // What he has paid or drawn may end while he looks.
+    whileShown(
+      computed(() => this.shown() && this.root.isStale()),
+      () => {
+        this.init();
+        return () => undefined;
+      },
+    );
     // Opened without a connection, it knows its user from the last time only: what changes is missing.
     pollWhile(
       computed(() => this.shown() && this.isLogin() && this.user().ableBalance === undefined),

@@ -151,8 +151,8 @@ class CoinPayConfirmComponent implements OnInit {
     if (channel) this.#pay.payType = channel.payPlatform;
     const [chargeWayIndex, offerId] = [channel?.memberChargeWayGroup.chargeWayIndex, this.#offerId()];
     await this.request().pay({ price, chargeWayIndex, offerId, payType: this.type() }, () => this.close());
-    // A coupon may be spent, or refused. Who paid without one goes on without.
-    if (offerId !== undefined) this.picker()?.refreshList();
+    // It may be spent, or refused. Who paid without one goes on without.
+    if (this.type() === OfferType.coupon) this.picker()?.refreshList();
   });
 
   #offerId(): number | undefined {

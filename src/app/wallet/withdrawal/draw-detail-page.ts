@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
@@ -27,6 +28,10 @@ export class DrawDetailPage {
     id => this.#money.queryDrawMoneyLogDetail(id),
     () => void this.#alert.msg('数据加载失败'),
   );
+
+  constructor() {
+    forEachUser(() => this.answer.refresh().catch(console.error), { forget: () => this.answer.clear() });
+  }
 
   protected readonly detail = computed(() => {
     const { drawMoneyLog: log, drawMoneyWay: way } = this.answer.value() ?? {};

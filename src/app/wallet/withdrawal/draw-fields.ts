@@ -1,6 +1,5 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 
-import type { AuthCodeCenter } from '@app/account';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
 
@@ -23,7 +22,7 @@ import { DrawRequests } from './draw-requests';
     <p class="k-hint" aria-live="polite">{{ form().verdict().drawMsg }}</p>
     <h3 class="k-sec">验证码</h3>
     <k-text-field placeholder="请输入短信验证码" inputmode="numeric" [maxlength]="6" [(value)]="form().code">
-      <code-button [center]="codeCenter()" [send]="sendMessage" />
+      <code-button [center]="form().codeCenter()" [send]="sendMessage" />
     </k-text-field>
     <p class="phone">{{ phoneText() }}{{ info.phone }}****</p>
   `,
@@ -50,11 +49,8 @@ export class DrawFields {
   readonly form = input.required<DrawForm>();
   readonly phoneText = input('您绑定的手机为');
 
-  /** Shared with the other pages that verify the phone, but shown here only after a code of this page. */
-  protected readonly codeCenter = signal<AuthCodeCenter | undefined>(undefined);
-
   protected readonly sendMessage = async (): Promise<void> => {
     const center = await this.#requests.sendCode(this.form().amount(), this.form().drawInfo().mixAmount);
-    if (center) this.codeCenter.set(center);
+    if (center) this.form().codeCenter.set(center);
   };
 }

@@ -1,5 +1,7 @@
 import { computed, type Signal, signal } from '@angular/core';
 
+import type { AuthCodeCenter } from '@app/account';
+
 import { toCents } from '../coupons/coupon-types';
 import type { DrawInfo } from '../money-types';
 
@@ -26,6 +28,8 @@ export class DrawForm {
   readonly amount = signal('');
   /** The SMS code. */
   readonly code = signal('');
+  /** Shared with the other pages that verify the phone, but shown here only after a code of this page. */
+  readonly codeCenter = signal<AuthCodeCenter | undefined>(undefined);
   readonly verdict: Signal<Verdict>;
 
   constructor(readonly drawInfo: Signal<DrawInfo>) {

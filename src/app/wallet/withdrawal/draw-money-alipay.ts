@@ -11,7 +11,7 @@ import type { DrawInfo, DrawMoneyWay } from '../money-types';
 import { UserMoneyService } from '../user-money-service';
 import { DrawFields } from './draw-fields';
 import { DrawForm } from './draw-form';
-import { type DrawId, DrawRequests } from './draw-requests';
+import { type Drawn, DrawRequests } from './draw-requests';
 
 /** Draws money to an Alipay account: the one used last, or one to be typed. */
 @Component({
@@ -50,7 +50,7 @@ export class DrawMoneyAlipayComponent {
 
   readonly drawInfo = input.required<DrawInfo>();
   readonly drawType = input.required<number | string>();
-  readonly finish = output<DrawId>();
+  readonly finish = output<Drawn>();
 
   protected readonly draw = new DrawForm(this.drawInfo);
   protected readonly saved = linkedSignal(() => this.drawInfo().userBanks?.find(({ drawWay }) => Number(drawWay) === 1));
@@ -73,9 +73,9 @@ export class DrawMoneyAlipayComponent {
       return;
     }
     const way = this.saved();
-    const id = await this.#requests.send(this.draw, this.drawType(), request =>
+    const drawn = await this.#requests.send(this.draw, this.drawType(), request =>
       way ? this.#money.drawMoneyAlipay(way.id, request) : this.#money.newDrawMoneyAlipay(this.account(), request),
     );
-    if (id !== undefined) this.finish.emit(id);
+    if (drawn) this.finish.emit(drawn);
   });
 }

@@ -16,7 +16,7 @@ import { UserMoneyService } from '../user-money-service';
 import { BankAccount } from './bank-account';
 import { DrawFields } from './draw-fields';
 import { DrawForm } from './draw-form';
-import { type DrawId, DrawRequests } from './draw-requests';
+import { type Drawn, DrawRequests } from './draw-requests';
 import { SavedWay } from './saved-way';
 
 /** Draws money to a bank card: one that was used before, or a new one. */
@@ -33,7 +33,7 @@ export class DrawMoneyBankComponent {
 
   readonly drawInfo = input.required<DrawInfo>();
   readonly drawType = input.required<number | string>();
-  readonly finish = output<DrawId>();
+  readonly finish = output<Drawn>();
 
   protected readonly draw = new DrawForm(this.drawInfo);
   protected readonly account = new BankAccount(this.#money);
@@ -82,10 +82,10 @@ export class DrawMoneyBankComponent {
       void this.#alert.msg(complaint ?? '银行卡号错误');
       return;
     }
-    const id = await this.#requests.send(this.draw, this.drawType(), request =>
+    const drawn = await this.#requests.send(this.draw, this.drawType(), request =>
       way ? this.#money.drawMoney(way.id, request) : this.#money.newDrawMoney(this.account.toRequest(), request),
     );
-    if (id !== undefined) this.finish.emit(id);
+    if (drawn) this.finish.emit(drawn);
   });
 
   /** One step back inside the form; false when the page itself is to be left. */

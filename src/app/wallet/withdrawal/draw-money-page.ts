@@ -19,7 +19,7 @@ import { Cashier } from '../payments/cashier';
 import { UserMoneyService } from '../user-money-service';
 import { DrawMoneyAlipayComponent } from './draw-money-alipay';
 import { DrawMoneyBankComponent } from './draw-money-bank';
-import { type DrawId, DrawRequests } from './draw-requests';
+import { type Drawn, DrawRequests } from './draw-requests';
 
 const BANK = 1;
 const ALIPAY = 2;
@@ -47,7 +47,7 @@ export class DrawMoneyPage implements OnInit {
   protected readonly drawType = computed(() => this.type() || 1);
   protected readonly drawInfo = signal<DrawInfo | undefined>(undefined);
   protected readonly drawWay = computed(() => Number(this.drawInfo()?.drayWay) || ALIPAY);
-  protected readonly finishId = signal<DrawId | undefined>(undefined);
+  protected readonly drawn = signal<Drawn | undefined>(undefined);
   protected readonly bankForm = viewChild(DrawMoneyBankComponent);
   #visits = 0;
 
@@ -58,7 +58,7 @@ export class DrawMoneyPage implements OnInit {
     const login = inject(LoginCache);
     const forget = (): void => {
       this.drawInfo.set(undefined);
-      this.finishId.set(undefined);
+      this.drawn.set(undefined);
     };
     forEachUser(() => !login.isLogin() || this.drawInfo() || this.#getDrawInfo(), { forget });
   }
@@ -68,7 +68,7 @@ export class DrawMoneyPage implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    if (this.finishId() === undefined) void this.#isRealNameAuth();
+    if (!this.drawn()) void this.#isRealNameAuth();
   }
 
   ionViewWillLeave(): void {
@@ -76,17 +76,17 @@ export class DrawMoneyPage implements OnInit {
   }
 
   protected back(): void {
-    if (this.finishId() === undefined && this.bankForm()?.back()) return;
+    if (!this.drawn() && this.bankForm()?.back()) return;
     void this.#nav.pop();
   }
 
-  protected finish(id: DrawId): void {
-    this.finishId.set(id);
+  protected finish(drawn: Drawn): void {
+    this.drawn.set(drawn);
     this.#root.setUserInfoNeedUpdate();
   }
 
   /** A withdrawal whose number got lost stands in the ledger. */
-  protected showDetail(id: DrawId): void {
+  protected showDetail({ id }: Drawn): void {
     void (id ? this.#nav.push('DrawDetailPage', { id }) : this.#nav.push('MoneyDetailPage'));
   }
 
@@ -103,7 +103,12 @@ export class DrawMoneyPage implements OnInit {
   async #isRealNameAuth(): Promise<void> {
     const visit = this.#visits;
     try {
-      if (Number((await this.#user.checkCompleteInfo()).code) === VERIFIED) return;
+      if (Number((await this.#user.checkCompleteInfo()).code) === VERIFIED) {
+        const known = this.drawInfo();
+        // Given on the page that he comes back from.
+        if (known && !(known.realName && known.phone)) void this.#getDrawInfo();
+        return;
+      }
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
       return;

@@ -11,12 +11,16 @@ import { Cashier } from '../payments/cashier';
 import type { Sale } from '../payments/sale';
 import { type DrawRequest, UserMoneyService } from '../user-money-service';
 import type { DrawForm } from './draw-form';
-import { type DrawAnswer, withdrawalWare } from './withdrawal-ware';
+import { type DrawAnswer, latestDrawn, withdrawalWare } from './withdrawal-ware';
 
 const DRAWN = '恭喜您提款申请成功';
 
-/** The number of an accepted withdrawal; 0 when it was accepted but its number got lost. */
-export type DrawId = number;
+/** What was drawn. */
+export interface Drawn {
+  /** Missing when its number got lost. */
+  id?: number;
+  text: string;
+}
 
 /** Sends withdrawals and their SMS codes, and tells the user what went wrong. */
 @Injectable({ providedIn: 'root' })
@@ -57,20 +61,26 @@ export class DrawRequests {
     form: DrawForm,
     drawMoneyType: number | string,
     request: (draw: DrawRequest) => Promise<DrawAnswer>,
-  ): Promise<DrawId | undefined> {
+  ): Promise<Drawn | undefined> {
     const [amount, code] = [form.amount(), form.code()];
-    let id: DrawId | undefined;
+    let drawn: Drawn | undefined;
     const sale: Sale<DrawAnswer> = {
       ...withdrawalWare(this.#money, () => request({ amount, code, drawMoneyType })),
       sold: 'withdrawal',
-      screen: (end, { isHere }) => {
-        if (isHere()) id = (end.is === 'paid' && end.answer?.drawMoneyLogId) || 0;
-        else void this.#alert.msg(DRAWN);
+      screen: async (end, { isHere }) => {
+        if (end.is !== 'paid') return;
+        const id = end.answer?.drawMoneyLogId;
+        const row = id ? undefined : await latestDrawn(this.#money).catch(() => undefined);
+        // It may have gone to another account than the one that stands in the form now.
+        const earlier = `您之前的${row ? `${row.happenAmount}元` : ''}提款已申请成功，本次未再提款`;
+        const isEarlier = end.when === 'later';
+        if (isHere()) drawn = { id: id ?? row?.bizId, text: isEarlier ? earlier : '请等待网站进行审核' };
+        else void this.#alert.msg(isEarlier ? earlier : DRAWN);
       },
       renew: () => undefined,
     };
     await this.#cashier.pay(sale, { price: Number(amount) });
-    return id;
+    return drawn;
   }
 
   async #askForPhone(msg?: string): Promise<void> {
