@@ -6,6 +6,7 @@ import { Events } from '@app/core/events/events';
 import { type ApiAnswer, type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { Id } from '@app/core/sports/sport';
 
@@ -39,6 +40,8 @@ interface CheckAnswer extends ApiAnswer {
   login?: unknown;
   award?: PrizeKind[];
 }
+
+const PRIZE_FIELDS = fieldTypes({ numbers: ['index', 'winningType', 'winningGiftNum'] });
 
 const REFRESH_MS = 10_000;
 /** New red-packet matches are rare. */
@@ -109,14 +112,14 @@ export class MatchRedPacketsService {
     const answer = await this.#http.get<CheckAnswer>('/api/hd/match/redPacket/check', { params, silent: !checkOrJoin });
     const isLoggedIn = !!answer.login && answer.login !== 'false';
     if (!answer.isSuccess || !answer.join || (checkOrJoin && !isLoggedIn)) throw answer;
-    return answer.award ?? [];
+    return withTypes(answer.award ?? [], PRIZE_FIELDS);
   }
 
   async clickRedPacket(matchId: Id, goalCount: Id): Promise<RedPacketAward> {
     const params = { matchId, goalCount };
     const answer = await this.#http.get<ApiAnswer & { award?: RedPacketAward }>('/api/hd/match/redPacket/clickRed', { params });
     if (!answer.isSuccess || !answer.award) throw answer;
-    return answer.award;
+    return withTypes(answer.award, PRIZE_FIELDS);
   }
 
   setJoinedTime(time: number, matchId: Id, goalCount: Id): void {
@@ -167,6 +170,8 @@ export class MatchRedPacketsService {
   }
 
   async #openRain(matchId: string, goalCount: number): Promise<void> {
+    // Nobody catches what falls under a popup: it comes once that is closed.
+    if (await this.#alert.isOpen()) return;
     const sinceJoined = Date.now() - (this.#joinedAt.get(matchId) ?? 0);
     if (matchId !== this.#watched || this.#locked || sinceJoined < GAP_MS) return;
     // From here on: a second answer may arrive before the page does.

@@ -191,6 +191,8 @@ async function sendWeb(
     headers: body ? { ...headers, 'Content-Type': 'application/json' } : headers,
     body: body ? JSON.stringify(body) : undefined,
     signal: AbortSignal.timeout(timeoutMs),
+    // Equal requests would wait for each other until they time out.
+    cache: 'no-store',
   });
   return { status: answer.status, headers: answer.headers, text: await answer.text() };
 }

@@ -228,6 +228,11 @@ export class AlertService {
     return (await top?.dismiss(undefined, 'backdrop')) ?? false;
   }
 
+  /** A dialog or popup covers the page. */
+  async isOpen(): Promise<boolean> {
+    return !!(await this.#top());
+  }
+
   /** Nothing is open while nothing that could open it has been loaded. */
   async #top(): Promise<HTMLIonModalElement | undefined> {
     return (await this.#kit)?.modals.getTop();

@@ -96,7 +96,11 @@ export class ExpertHomePage {
   /** Nobody orders his own pushes. Who has ordered some comes for them, also when the expert takes no more orders. */
   readonly #hasPushes = computed(() => !this.isMine() && (this.info()?.baoyue || this.tab() === PRIVATE_PUSH));
   protected readonly tabs = computed(() => ['解读', '推荐', ...(this.#hasPushes() ? ['私推'] : [])]);
-  protected readonly current = linkedSignal({ source: () => this.info()?.memberId, computation: () => this.#firstTab() });
+  protected readonly current = linkedSignal<number | undefined, number>({
+    source: () => this.info()?.memberId,
+    // The one he has chosen stays while the expert does.
+    computation: (expert, before) => (before && before.source === expert ? before.value : this.#firstTab()),
+  });
 
   readonly #sport = computed(() => this.info()?.qiuFlag);
   protected readonly plays = computed(() => tipPlays(this.#sport(), this.#config.asiaDesc));

@@ -3,10 +3,12 @@ import { Component, DestroyRef, inject, input } from '@angular/core';
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { Events } from '@app/core/events/events';
 import { ExpertPushService } from '@app/core/experts/expert-push-service';
+import type { PushedMatch } from '@app/core/experts/push-types';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { afterAbsence } from '@app/core/screens/after-absence';
+import { BASKETBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
@@ -27,7 +29,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
           @for (match of found.pushed; track match.interpretationId) {
             <button class="match" navPush="JieduDetailPage" [navPushParam]="{ id: match.interpretationId }">
               <span>{{ match.matchTime | dateFormat: 'MM-dd HH:mm' }}</span>
-              <b class="k-cut">{{ match.homeTeamName }} VS {{ match.guestTeamName }}</b>
+              <b class="k-cut">{{ teamsOf(match, found.menu.expertPushInfo?.qiuFlag) }}</b>
               <k-icon name="chevron-forward" />
             </button>
           }
@@ -100,6 +102,12 @@ export class PrivatePush {
     afterAbsence(renew);
     const orders = inject(Events).subscribe('PayPushOrderSuccess', renew);
     inject(DestroyRef).onDestroy(() => orders.unsubscribe());
+  }
+
+  /** Basketball names the guests first. */
+  protected teamsOf({ homeTeamName, guestTeamName }: PushedMatch, sport?: number): string {
+    const teams = [homeTeamName, guestTeamName];
+    return (sport === BASKETBALL ? teams.reverse() : teams).join(' VS ');
   }
 
   protected showHelp(): void {

@@ -9,6 +9,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
@@ -88,8 +89,10 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
       },
     );
     afterAbsence(() => this.getRefreshData());
+    const { rights } = inject(RootService);
     whileShown(
-      computed(() => this.shown() && this.match()?.qtMatchId),
+      // Who logs in meanwhile may win one too.
+      computed(() => this.shown() && this.match()?.qtMatchId && `${this.match()?.qtMatchId} ${rights()}`),
       () => this.#offerCoupon(),
     );
     forEachUser(() => void this.#loadFollowStatus(), { shown: this.shown });

@@ -105,11 +105,11 @@ export class WindMarkListPage extends ShownPage implements OnInit {
 
   ngOnInit(): void {
     void this.doRefresh();
-    if (this.#login.isLogin()) this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
   }
 
   protected async doRefresh(pull?: Event): Promise<void> {
     void this.#countVipMember();
+    if (this.#login.isLogin()) this.#vip.refreshVipInfo().catch((error: unknown) => console.error(error));
     if (!this.offer()) void this.#queryVipPrice();
     try {
       await this.walk.refresh();

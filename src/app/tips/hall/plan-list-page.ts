@@ -65,10 +65,13 @@ export class PlanListPage implements OnInit {
   readonly type = input<string>();
   readonly notWinRefund = input<string>();
 
-  protected readonly list = new PagedList<PlanInfo, PlanFilter>(async (page, filter) => {
-    const answer = await this.#plans.planList(filter, page);
-    return { rows: answer.dataList ?? [], hasNext: hasMore(answer) };
-  });
+  protected readonly list = new PagedList<PlanInfo, PlanFilter>(
+    async (page, filter) => {
+      const answer = await this.#plans.planList(filter, page);
+      return { rows: answer.dataList ?? [], hasNext: hasMore(answer) };
+    },
+    { idOf: ({ planNo }) => planNo },
+  );
   protected readonly filter = this.list.choice;
   protected readonly panel = signal<'sort' | 'status' | undefined>(undefined);
   protected readonly content = viewChild.required(IonContent, { read: IonContent });

@@ -2,6 +2,7 @@ import { computed, Directive, inject, type OnInit, signal } from '@angular/core'
 
 import type { ApiAnswer } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
+import { isYes } from '@app/core/http/typed-fields';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -106,7 +107,7 @@ export abstract class VipPurchaseBase implements OnInit {
     this.#maxChargeAmount = Number(answer.alipayMaxAmount ?? 0);
     const rows = packagesFor(answer);
     const chosen = rows.find(({ id }) => id === this.selectedVip()?.id);
-    this.selectedVip.set(chosen ?? rows.filter(pack => pack.featuresDo?.selected).at(-1) ?? rows[0]);
+    this.selectedVip.set(chosen ?? rows.filter(pack => isYes(pack.featuresDo?.selected)).at(-1) ?? rows[0]);
     return { rows, hasNext: false };
   }
 

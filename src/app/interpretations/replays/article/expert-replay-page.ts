@@ -120,6 +120,12 @@ export class ExpertReplayPage implements OnInit {
     setTimeout(() => void this.#loadNews(), UNTIL_NEWS);
   }
 
+  /** Back from the order, maybe. */
+  ionViewWillEnter(): void {
+    const author = this.author();
+    if (author) void this.#findOffer(author);
+  }
+
   async refresh(): Promise<void> {
     await Promise.all([this.#load(), this.#loadNews()]);
   }

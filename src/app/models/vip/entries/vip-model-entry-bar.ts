@@ -68,8 +68,11 @@ export class VipModelEntryBarComponent implements OnInit {
 
   protected async open(dataType: number): Promise<void> {
     if (!this.#root.isVipNow()) {
+      const isHere = this.#nav.onThisPage();
       await openVipPurchase(this.#alert, { from: 2, dataType });
-      if (!this.#root.isVipNow()) return;
+      // On a slow line his membership isn't known yet.
+      if (!this.#root.isVipNow()) await this.#vip.refreshVipInfo().catch((error: unknown) => console.warn('membership', error));
+      if (!this.#root.isVipNow() || !isHere()) return;
       await wait(50);
     }
     await openModelSummary(this.#alert, { dataType, match: this.match() });
