@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { MINUTE } from '@app/core/dates/spans';
 import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import type { Id } from '@app/core/sports/sport';
@@ -16,6 +17,8 @@ const SLOW = 8000;
 const TEMPLATE = '/api/new/home';
 const WORDS_KEY = 'words';
 const WORDS = 6;
+
+const TAB_FIELDS = fieldTypes({ numbers: ['templateId', 'index', 'outIndex'] });
 
 export interface HotWordAnswer extends ApiAnswer {
   /** What the search bar proposes. */
@@ -40,7 +43,8 @@ class TemplateCache {
   get(id: Id | undefined): HomeTemplate | undefined {
     return id === undefined ? undefined : this.#templates.get(String(id));
   }
-  keep(template: HomeTemplate, user = this.#user): HomeTemplate {
+  keep(answer: HomeTemplate, user = this.#user): HomeTemplate {
+    const template = { ...answer, homeTab: withTypes(answer.homeTab, TAB_FIELDS) };
     if (user === this.#user) this.#templates.set(String(template.templateId), template);
     return template;
   }

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { accepted } from '@app/core/http/answers';
+import { withTypes } from '@app/core/http/typed-fields';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -18,7 +19,7 @@ import { Tabs } from '@app/ui/strips/tabs';
 
 import { HomeService } from '../home-service';
 import { joinSections } from './join-sections';
-import { type SearchAnswer, type SearchSection, SearchType, type SuggestionsAnswer } from './search-records';
+import { SEARCH_FIELDS, type SearchAnswer, type SearchSection, SearchType, type SuggestionsAnswer } from './search-records';
 import { type MatchMedia, SearchRows } from './search-rows';
 
 const HISTORY = 'hotSearch';
@@ -129,7 +130,7 @@ export class HomeSearchPage {
 
   async #search(page: number, search: Search, isNewest: () => boolean): Promise<ListPage<SearchSection, Search>> {
     const { word = '', type = SearchType.all } = search ?? {};
-    const { result = [] } = accepted(await this.#home.searchForContent<SearchAnswer>(word, type, page));
+    const { result = [] } = withTypes(accepted(await this.#home.searchForContent<SearchAnswer>(word, type, page)), SEARCH_FIELDS);
     if (isNewest()) this.#found(word, type, result);
     return { rows: result, hasNext: type !== SearchType.all && result[0]?.tagCode === NEXT_PAGE };
   }

@@ -1,8 +1,16 @@
 import type { ApiAnswer } from '@app/core/http/answers';
+import { fieldTypes } from '@app/core/http/typed-fields';
 import type { Id } from '@app/core/sports/sport';
 
 /** 0 asks for everything, the others for one kind. */
 export const SearchType = { all: 0, matches: 1, leagues: 2, players: 3, experts: 4, interpretations: 5, news: 6 } as const;
+
+export const SEARCH_FIELDS = fieldTypes({
+  numbers: [
+    ...['resultType', 'tagCode', 'sport', 'matchStatus', 'matchTime', 'duanType', 'attentionMe', 'winRatio', 'lhcount'],
+    ...['winStatus', 'lookCount', 'price'],
+  ],
+});
 
 /** What was found of one kind. */
 export type SearchSection = { tab: string; tagCode?: number } & (
