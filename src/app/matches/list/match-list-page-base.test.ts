@@ -155,6 +155,25 @@ describe('a score tab', () => {
     expect(service.queryTimelyMatchInfo).toHaveBeenCalledTimes(3);
   });
 
+  it('stays on its day over midnight, and goes on to the latest one when it is renewed', async () => {
+    const { page, service } = await open();
+    const asked = (): unknown[] => service.getMatchListByDate.mock.calls.splice(0).map(([, filter]) => (filter as { date: string }).date);
+    const answer = (date: string, totalPage = 1) => ({ ...day(row(1), row(2)), date, totalPage });
+    asked();
+    service.getMatchListByDate.mockResolvedValueOnce(answer('2027-03-06', 2));
+    await page.reload();
+    await page.list.next();
+    expect(asked()).toEqual(['', '2027-03-06']);
+
+    for (const date of ['2027-03-05', '2027-03-06']) {
+      service.getMatchListByDate.mockResolvedValueOnce(answer(date));
+      page.changeDate(date);
+      await vi.advanceTimersByTimeAsync(0);
+      await page.list.refresh();
+    }
+    expect(asked()).toEqual(['2027-03-05', '2027-03-05', '2027-03-06', '']);
+  });
+
   it('asks for a match that was played while nobody looked until it has an answer', async () => {
     const { page, service, settle } = await open();
     service.getMatchListByDate.mockResolvedValueOnce(day(row(1, 0, -10)));

@@ -99,6 +99,8 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   readonly showFollowNote = signal(true);
 
   #follows = NO_FOLLOWS;
+  /** The day or issue that the server took when none was named. */
+  #latest?: string;
   #reloadedAt = 0;
   #scoresAt = 0;
   #leftByTab = false;
@@ -270,11 +272,15 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   async #load(page: number, filter: MatchListFilter, isNewest: () => boolean): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
-    const loaded = isGame(filter.game, FOLLOWED) ? await this.#followedMatches() : await this.#matchesOfDay(page, filter);
+    // Renewed the next morning, the latest day is another one.
+    const isLatest = page === 1 && filter === this.list.loadedChoice() && filter.date === this.#latest;
+    const asked = isLatest ? { ...filter, date: '' } : filter;
+    const loaded = isGame(filter.game, FOLLOWED) ? await this.#followedMatches() : await this.#matchesOfDay(page, asked);
     // After a failure the old rows are as old as before.
     if (page === 1 && isNewest()) {
       this.#reloadedAt = this.#scoresAt = Date.now();
       this.matchScoreService.needUpdateList = false;
+      if (loaded.choice) this.#latest = loaded.choice.date;
     }
     return loaded;
   }
@@ -288,8 +294,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     const received = sportsData(answer)?.matchList;
     if (!Array.isArray(received) && sportsOutcome(answer) === 'ok') throw answer;
     const rows = this.#prepared(received ?? [], this.#follows, page === 1 ? [] : this.list.rows());
-    const isLatestIssue = isGame(filter.game, FOURTEEN) && !filter.date && date;
-    return { rows, hasNext: page < totalPage, date, dateArr, ...(isLatestIssue && { choice: { ...filter, date } }) };
+    return { rows, hasNext: page < totalPage, date, dateArr, ...(!filter.date && date && { choice: { ...filter, date } }) };
   }
 
   /** Followed matches stand first, if the user wants it so. Without an answer the list comes as for a guest. */
