@@ -155,6 +155,20 @@ describe('a score tab', () => {
     expect(service.queryTimelyMatchInfo).toHaveBeenCalledTimes(3);
   });
 
+  it('drops live scores that were asked for a list that has gone', async () => {
+    const { page, service } = await open();
+    const inPlay = day(row(1, 12));
+    service.getMatchListByDate.mockResolvedValue(inPlay);
+    await page.reload();
+    let answer = (_: unknown): void => undefined;
+    service.queryTimelyMatchInfo.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+    await vi.advanceTimersByTimeAsync(10_000);
+    await page.reload();
+    answer({ code: 1, matchIdLiveMap: { 1: { status: 11 } } });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(page.list.rows()[0]?.status).toBe(12);
+  });
+
   it('stays on its day over midnight, and goes on to the latest one when it is renewed', async () => {
     const { page, service } = await open();
     const asked = (): unknown[] => service.getMatchListByDate.mock.calls.splice(0).map(([, filter]) => (filter as { date: string }).date);

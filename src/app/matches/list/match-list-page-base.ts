@@ -357,11 +357,14 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       if (!isGame(this.filterParams().game, FOLLOWED) || this.#loginCache.isLogin()) await this.list.refresh().catch(() => undefined);
       return;
     }
+    const head = this.list.head();
     try {
       const ids = checkLiveMatchs(this.list.rows(), this.raceType, this.#scoresAt);
       const answer = ids.length
         ? sportsData(await this.matchScoreService.queryTimelyMatchInfo(this.raceType, ids, this.shownGame()))
         : undefined;
+      // The list was loaded anew meanwhile: its scores are newer, and its pairs may be turned.
+      if (this.list.head() !== head) return;
       const scores = answer?.matchIdLiveMap ?? {};
       this.#scoresAt = Date.now();
       this.list.update(row => {
