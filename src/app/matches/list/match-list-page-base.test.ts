@@ -86,15 +86,18 @@ beforeEach(() => {
 });
 
 describe('a score tab', () => {
-  it('loads the day as for a guest when the followed matches are not to be had', async () => {
+  it('goes by the stars on screen when the followed matches are not to be had', async () => {
     const { page, service, ids, msg } = await open({}, true);
     expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual(['q2']);
     // The stars don't wait for the counts of tips.
     expect(page.list.rows().map(({ isFollow }) => isFollow)).toEqual([false, true]);
     service.queryUserFollowMatchIds.mockRejectedValue({ errorMsg: 'down' });
     await page.reload();
-    expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual([]);
-    expect(ids()).toEqual([1, 2]);
+    expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual(['q2']);
+    expect([ids(), page.list.rows().map(({ isFollow }) => isFollow)]).toEqual([
+      [1, 2],
+      [false, true],
+    ]);
     expect(msg).not.toHaveBeenCalled();
   });
 
