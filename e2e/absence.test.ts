@@ -15,6 +15,8 @@ test('the morning after, the app tells of today', async ({ page, standIn }) => {
   await layAside(page, standIn, 12 * HOUR);
   await expect(match.locator('ion-header')).toContainText('已完场');
   await expect(match.locator('event-timeline')).toBeVisible();
+  // A phone that wakes up often loses its first request.
+  standIn.faults.next('getMatchListByDateNew', { answer: { status: 502 } });
   await page.goBack();
   await expect(scores).toContainText('03-07');
 

@@ -58,6 +58,15 @@ it('waits for the line when the phone is taken up without one', () => {
   expect(renew).toHaveBeenCalledTimes(1);
 });
 
+it('asks once more when the first request of the morning gets lost, and then lets it be', async () => {
+  const { layAside } = open();
+  vi.spyOn(console, 'error').mockReturnValue();
+  renew.mockRejectedValue('down');
+  layAside(HOUR);
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  expect(renew).toHaveBeenCalledTimes(2);
+});
+
 it('leaves a covered page alone until it is shown, and renews it once', () => {
   const { page, layAside } = open();
   page.classList.add('ion-page-hidden');

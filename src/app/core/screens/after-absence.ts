@@ -3,9 +3,13 @@ import { DestroyRef, effect, ElementRef, EnvironmentInjector, inject, Injectable
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 
 import { MINUTE } from '../dates/spans';
+import { untilShown } from './until-shown';
 
 /** Nothing that was loaded longer ago is taken for new; a payment in another app takes less. */
 const LONG = 15 * MINUTE;
+
+/** The first request of a phone that wakes up often gets lost: it is sent once more after a moment. */
+const PAUSES_MS = [5000, 0];
 
 /** Knows when the app was laid aside for long, or over midnight. */
 @Injectable({ providedIn: 'root' })
@@ -45,8 +49,8 @@ function onceOnline(act: () => void): void {
 
 /**
  * Renews what goes by the clock once the app is taken up again after long, or on another day; a page that is covered then
- * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left. Nobody is told when it fails. Call
- * it in the constructor.
+ * does so when it is shown. Streams, open panels and typed text stay: the page wasn't left. When `renew` rejects it is called
+ * once more, and nobody is told. Call it in the constructor.
  */
 export function afterAbsence(renew: () => unknown): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -59,13 +63,7 @@ export function afterAbsence(renew: () => unknown): void {
       absence.entered();
       if (ended === known || host.closest('.ion-page-hidden')) return;
       known = ended;
-      void untracked(async () => {
-        try {
-          await renew();
-        } catch (error) {
-          console.warn('renewing a screen', error);
-        }
-      });
+      void untracked(() => untilShown(renew, PAUSES_MS));
     },
     { injector: inject(EnvironmentInjector), manualCleanup: true },
   );

@@ -5,8 +5,8 @@ import { isLoggedOut } from '../http/api-error';
 const PAUSES_MS = [2000, 4000, 8000, 15_000, 30_000, 0];
 
 /** Loads anew what the user has just bought or unlocked, and again while `load` fails or answers false: it isn't shown yet. */
-export async function untilShown(load: () => unknown): Promise<void> {
-  for (const pause of PAUSES_MS) {
+export async function untilShown(load: () => unknown, pauses = PAUSES_MS): Promise<void> {
+  for (const pause of pauses) {
     try {
       if ((await load()) !== false) return;
     } catch (error) {

@@ -7,6 +7,7 @@ import { withTypes } from '@app/core/http/typed-fields';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FOOTBALL } from '@app/core/sports/sport';
 import { SearchBar } from '@app/ui/fields/search-bar';
@@ -85,6 +86,7 @@ export class HomeSearchPage {
       clearTimeout(this.#pause);
     });
     void this.#initWord();
+    afterAbsence(() => this.results.choice() && this.results.refresh());
   }
 
   /** A word that was tapped doesn't come this way. */

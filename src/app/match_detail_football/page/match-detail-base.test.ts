@@ -170,6 +170,17 @@ describe('the page of a match', () => {
     expect(page.media.videoRoomList()).toEqual([{ roomId: 1111, anchorId: -1, anchorName: '动画', online: 5 }]);
   });
 
+  it('keeps a star that was tapped while the follow state was asked for', async () => {
+    let answer = (_: object): void => undefined;
+    const late = new Promise<never>(resolve => (answer = resolve as typeof answer));
+    vi.spyOn(matchList, 'getFollowStatusAndTjNumber').mockReturnValueOnce(late);
+    const { componentInstance: page } = await open();
+    await page.updateFollow();
+    answer({ data: { 70: { isFollow: false, tjNum: 3 } } });
+    await pass(0);
+    expect(page.match()).toMatchObject({ isFollow: true, tjNum: 3 });
+  });
+
   it('follows the match and lets the lists know, unless it is refused', async () => {
     const { componentInstance: page } = await open();
     world.followAnswer = { isSuccess: false, errorCode: '关注已达上限' };

@@ -46,6 +46,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
   readonly #coupon = inject(HdMatchCouponService);
   readonly #firstTab = inject(FirstTab);
   readonly #injector = inject(Injector);
+  #followedAt = 0;
 
   abstract readonly raceType: RaceType;
   private readonly frame = viewChild<Pick<MatchFrame, 'unfold'>>('frame');
@@ -163,6 +164,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
 
   async #loadFollowStatus(): Promise<void> {
     const id = this.qtMatchId();
+    const askedAt = Date.now();
     let status: MatchFollowStatus | undefined;
     try {
       if (id !== undefined) status = (await this.#matchList.getFollowStatusAndTjNumber([id], this.raceType, true)).data?.[id];
@@ -170,7 +172,9 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
       console.warn('follow status', error);
     }
     const { isFollow = false, tjNum = 0, videoTjNum = 0 } = status ?? {};
-    this.match.update(match => match && { ...match, isFollow, tjNum, videoTjNum });
+    // A star that was tapped meanwhile is newer than the answer.
+    const wasTapped = this.#followedAt >= askedAt;
+    this.match.update(match => match && { ...match, isFollow: wasTapped ? match.isFollow : isFollow, tjNum, videoTjNum });
   }
 
   readonly updateFollow = oneAtATime(async () => {
@@ -184,6 +188,7 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
         void this.alertService.msg(answer.errorCode || NETWORK_ERROR_MSG);
         return;
       }
+      this.#followedAt = Date.now();
       this.match.update(now => now && { ...now, isFollow });
       this.matchScore.needUpdateList = true;
     } catch (error) {

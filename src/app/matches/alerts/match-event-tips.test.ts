@@ -12,7 +12,7 @@ const row = (matchId: number, fields: Partial<MatchRow> = {}): MatchRow => ({
   ...{ matchId, status: 12, matchDate: '2026-12-19', matchTime: '20:00', isFollow: true },
   ...{ homeName: `主${matchId}`, awayName: `客${matchId}`, score: ['0:0', '1:0'], ...fields },
 });
-const event = (eventType: number, elapsedTime: number, home: unknown = true) => ({ eventType, elapsedTime, home, teamName: '' });
+const event = (eventType: number, elapsedTime: number, home: unknown = true, teamName = '') => ({ eventType, elapsedTime, home, teamName });
 
 describe('MatchEventTipsComponent', () => {
   const service = { queryMatchEventBatch: vi.fn() };
@@ -71,6 +71,17 @@ describe('MatchEventTipsComponent', () => {
     show(row(1, { status: 13, score: ['0:0', '2:2', '3:2'] }));
     happen(event(1, 91));
     expect(await wait(10)).toBe("91'3主12客1");
+  });
+
+  it.each([
+    ['the home side without a name', true, '', '主1'],
+    ['the away side without a name', 0, '', '客1'],
+    ['a home side that the lottery names second', true, '客1', '客1'],
+    ['an away side that the lottery names first', false, '主1', '主1'],
+  ])('marks %s', async (_, home, teamName, marked) => {
+    happen(event(1, 63, home, teamName));
+    await wait(10);
+    expect((fixture.nativeElement as HTMLElement).querySelector('.k-cut.is-marked')?.textContent).toBe(marked);
   });
 
   it('tells in the ways that are set', async () => {

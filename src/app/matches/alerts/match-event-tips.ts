@@ -59,7 +59,8 @@ export class MatchEventTipsComponent {
     const { score, status, homeName, awayName } = this.matchList().find(row => row.matchId === tip.row.matchId) ?? tip.row;
     const now = (AFTER_NINETY.includes(status) && score?.[2]) || score?.[1];
     const [home = '', away = ''] = now?.split(':') ?? [];
-    const isHome = Number(tip.home) === 1;
+    // Lottery games name some pairs the other way round, their events don't.
+    const isHome = tip.teamName === homeName || (tip.teamName !== awayName && Number(tip.home) === 1);
     return {
       isGoal: isAnnounced(tip),
       minute: tip.elapsedTime,

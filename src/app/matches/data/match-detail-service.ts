@@ -8,7 +8,7 @@ import { StorageService } from '@app/core/storage/storage-service';
 
 export interface MatchEventBrief {
   eventType: number;
-  /** Whether it fell to the home side. */
+  /** Whether it fell to the home side, as the match's own pages name it. */
   home: unknown;
   teamName: string;
   elapsedTime: Id;

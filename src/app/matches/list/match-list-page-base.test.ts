@@ -86,15 +86,18 @@ beforeEach(() => {
 });
 
 describe('a score tab', () => {
-  it('loads the day as for a guest when the followed matches are not to be had', async () => {
+  it('goes by the stars on screen when the followed matches are not to be had', async () => {
     const { page, service, ids, msg } = await open({}, true);
     expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual(['q2']);
     // The stars don't wait for the counts of tips.
     expect(page.list.rows().map(({ isFollow }) => isFollow)).toEqual([false, true]);
     service.queryUserFollowMatchIds.mockRejectedValue({ errorMsg: 'down' });
     await page.reload();
-    expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual([]);
-    expect(ids()).toEqual([1, 2]);
+    expect(service.getMatchListByDate.mock.lastCall?.[2]).toEqual(['q2']);
+    expect([ids(), page.list.rows().map(({ isFollow }) => isFollow)]).toEqual([
+      [1, 2],
+      [false, true],
+    ]);
     expect(msg).not.toHaveBeenCalled();
   });
 
@@ -153,6 +156,39 @@ describe('a score tab', () => {
     await settle();
     await vi.advanceTimersByTimeAsync(60_000);
     expect(service.queryTimelyMatchInfo).toHaveBeenCalledTimes(3);
+  });
+
+  it('drops live scores that were asked for a list that has gone', async () => {
+    const { page, service } = await open();
+    const inPlay = day(row(1, 12));
+    service.getMatchListByDate.mockResolvedValue(inPlay);
+    await page.reload();
+    let answer = (_: unknown): void => undefined;
+    service.queryTimelyMatchInfo.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+    await vi.advanceTimersByTimeAsync(10_000);
+    await page.reload();
+    answer({ code: 1, matchIdLiveMap: { 1: { status: 11 } } });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(page.list.rows()[0]?.status).toBe(12);
+  });
+
+  it('stays on its day over midnight, and goes on to the latest one when it is renewed', async () => {
+    const { page, service } = await open();
+    const asked = (): unknown[] => service.getMatchListByDate.mock.calls.splice(0).map(([, filter]) => (filter as { date: string }).date);
+    const answer = (date: string, totalPage = 1) => ({ ...day(row(1), row(2)), date, totalPage });
+    asked();
+    service.getMatchListByDate.mockResolvedValueOnce(answer('2027-03-06', 2));
+    await page.reload();
+    await page.list.next();
+    expect(asked()).toEqual(['', '2027-03-06']);
+
+    for (const date of ['2027-03-05', '2027-03-06']) {
+      service.getMatchListByDate.mockResolvedValueOnce(answer(date));
+      page.changeDate(date);
+      await vi.advanceTimersByTimeAsync(0);
+      await page.list.refresh();
+    }
+    expect(asked()).toEqual(['2027-03-05', '2027-03-05', '2027-03-06', '']);
   });
 
   it('asks for a match that was played while nobody looked until it has an answer', async () => {

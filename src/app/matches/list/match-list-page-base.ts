@@ -6,6 +6,7 @@ import { wait } from '@app/core/dates/wait';
 import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import { HabitType, UserHabitService } from '@app/core/habits/user-habit-service';
 import { accepted, sportsData, sportsOutcome } from '@app/core/http/answers';
+import { isLost } from '@app/core/http/api-error';
 import { type ListPage, PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -99,9 +100,12 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   readonly showFollowNote = signal(true);
 
   #follows = NO_FOLLOWS;
+  /** The day or issue that the server took when none was named. */
+  #latest?: string;
   #reloadedAt = 0;
   #scoresAt = 0;
   #leftByTab = false;
+  #lacksFollows = false;
   readonly #followedAt = new Map<Id, number>();
   readonly #marks: RowChange[] = [];
 
@@ -266,15 +270,19 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       void this.reload();
       return;
     }
-    void this.#mark(() => this.matchListUtilsService.queryFollowStatusAndTjNumber(this.list.rows(), this.raceType));
+    this.#markFollows(this.list.rows());
   }
 
   async #load(page: number, filter: MatchListFilter, isNewest: () => boolean): Promise<ListPage<Row, MatchListFilter> & DayAnswer> {
-    const loaded = isGame(filter.game, FOLLOWED) ? await this.#followedMatches() : await this.#matchesOfDay(page, filter);
+    // Renewed the next morning, the latest day is another one.
+    const isLatest = page === 1 && filter === this.list.loadedChoice() && filter.date === this.#latest;
+    const asked = isLatest ? { ...filter, date: '' } : filter;
+    const loaded = isGame(filter.game, FOLLOWED) ? await this.#followedMatches() : await this.#matchesOfDay(page, asked);
     // After a failure the old rows are as old as before.
     if (page === 1 && isNewest()) {
       this.#reloadedAt = this.#scoresAt = Date.now();
       this.matchScoreService.needUpdateList = false;
+      if (loaded.choice) this.#latest = loaded.choice.date;
     }
     return loaded;
   }
@@ -288,17 +296,16 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     const received = sportsData(answer)?.matchList;
     if (!Array.isArray(received) && sportsOutcome(answer) === 'ok') throw answer;
     const rows = this.#prepared(received ?? [], this.#follows, page === 1 ? [] : this.list.rows());
-    const isLatestIssue = isGame(filter.game, FOURTEEN) && !filter.date && date;
-    return { rows, hasNext: page < totalPage, date, dateArr, ...(isLatestIssue && { choice: { ...filter, date } }) };
+    return { rows, hasNext: page < totalPage, date, dateArr, ...(!filter.date && date && { choice: { ...filter, date } }) };
   }
 
-  /** Followed matches stand first, if the user wants it so. Without an answer the list comes as for a guest. */
+  /** Followed matches stand first, if the user wants it so. Without an answer those count that have a star on screen. */
   async #followsOnTop(): Promise<Follows> {
     if (!this.setting.stickFocusMatches || !this.#loginCache.isLogin()) return NO_FOLLOWS;
     try {
       return followsOf(await this.matchScoreService.queryUserFollowMatchIds(1, this.raceType, FOLLOWS));
     } catch {
-      return NO_FOLLOWS;
+      return { ids: this.list.rows().flatMap(({ isFollow, qtMatchId }) => (isFollow && qtMatchId) || []), notes: {} };
     }
   }
 
@@ -322,8 +329,18 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       .filter(row => row?.matchId && !known.has(row.matchId) && known.add(row.matchId))
       .map(row => withMedia({ ...row, ...noteOf(row, notes), isFollow: followed.has(String(row.qtMatchId)) }));
     void this.#mark(() => this.matchListUtilsService.queryVideoAndCartoonInfo(rows, this.raceType));
-    void this.#mark(() => this.matchListUtilsService.queryFollowStatusAndTjNumber(rows, this.raceType));
+    this.#markFollows(rows);
     return rows;
+  }
+
+  /** Without its star a match has no goal alerts: what fails here is asked for again with the live scores. */
+  #markFollows(rows: readonly Row[]): void {
+    void this.#mark(() =>
+      this.matchListUtilsService.queryFollowStatusAndTjNumber(rows, this.raceType).catch((error: unknown) => {
+        this.#lacksFollows ||= isLost(error);
+        throw error;
+      }),
+    );
   }
 
   /** Marks come when they come, and rows do without those that fail. What comes together is drawn together. */
@@ -352,11 +369,18 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       if (!isGame(this.filterParams().game, FOLLOWED) || this.#loginCache.isLogin()) await this.list.refresh().catch(() => undefined);
       return;
     }
+    if (this.#lacksFollows) {
+      this.#lacksFollows = false;
+      this.#markFollows(this.list.rows());
+    }
+    const head = this.list.head();
     try {
       const ids = checkLiveMatchs(this.list.rows(), this.raceType, this.#scoresAt);
       const answer = ids.length
         ? sportsData(await this.matchScoreService.queryTimelyMatchInfo(this.raceType, ids, this.shownGame()))
         : undefined;
+      // The list was loaded anew meanwhile: its scores are newer, and its pairs may be turned.
+      if (this.list.head() !== head) return;
       const scores = answer?.matchIdLiveMap ?? {};
       this.#scoresAt = Date.now();
       this.list.update(row => {

@@ -14,6 +14,8 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 export class RefreshListDirective {
   readonly #refresher = inject<ElementRef<HTMLIonRefresherElement>>(ElementRef).nativeElement;
   readonly #alertService = inject(AlertService);
+  /** The newest answer; it fails as the list does. */
+  answer?: Promise<void>;
   readonly refreshList = input.required<Pick<PagedList<unknown, unknown>, 'refresh'> & { clear?: () => void }>();
 
   constructor() {
@@ -28,7 +30,7 @@ export class RefreshListDirective {
 
   protected async refresh(): Promise<void> {
     try {
-      await this.refreshList().refresh();
+      await (this.answer = this.refreshList().refresh());
     } catch (error) {
       void tellFailure(this.#alertService, error);
     } finally {

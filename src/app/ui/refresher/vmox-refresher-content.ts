@@ -4,6 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { afterAbsence } from '@app/core/screens/after-absence';
 
 import { Icon } from '../icon/icon';
+import { RefreshListDirective } from '../lists/refresh-list';
 
 /** What a pull to refresh shows: `<ion-refresher slot="fixed" [refreshList]="list"><vmox-refresher-content /></ion-refresher>`. */
 @Component({
@@ -33,7 +34,12 @@ export class VmoxRefresherContentComponent {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const content = host.closest('ion-content');
     if (content?.parentElement?.closest('ion-content')) content.classList.add('content-nested');
+    const list = inject(RefreshListDirective, { optional: true });
     // What can be pulled for goes by the clock.
-    afterAbsence(() => this.renews() && host.parentElement?.dispatchEvent(new CustomEvent('ionRefresh')));
+    afterAbsence(async () => {
+      if (!this.renews()) return;
+      host.parentElement?.dispatchEvent(new CustomEvent('ionRefresh'));
+      await list?.answer;
+    });
   }
 }
