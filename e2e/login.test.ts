@@ -45,6 +45,17 @@ test('who logs in on a form that another user has left leaves it, and his own re
   expect(next.describe).toBe(describe);
 });
 
+test('a link that is opened while the popup asks for a lapsed login leads on to its page', async ({ page, standIn }) => {
+  const user = standIn.world.users.byPhone('13800000001')!;
+  standIn.world.users.lapse(user);
+  await enter(page, user);
+  await page.goto('/#/tabs/match');
+  await expect(page.locator('login-pop')).toBeVisible();
+  await page.goto('/#/userGildoDetail');
+  await logIn(page, standIn, user.phone);
+  await expect(page).toHaveURL(/userGildoDetail/);
+});
+
 test('a guest stars a match, logs in on a slow line, and finds it followed and what the app has to tell him', async ({ page, standIn }) => {
   standIn.world.start.expiring.three = [{ rssId: 1, expertNickName: '中场小唐', endTimeDesc: '3月9日', expertMemberId: 800101 }];
   standIn.faults.next('/api/uc/index', { delay: 2500 });

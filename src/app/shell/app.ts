@@ -1,4 +1,4 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 
@@ -31,12 +31,11 @@ import { RootTabs } from './tabs/root-tabs';
 export class AppComponent {
   protected readonly start = inject(AppStartConfirm);
   protected readonly startUp = inject(StartUp);
-  private readonly outlet = viewChild.required(IonRouterOutlet);
 
   constructor() {
     inject(RouteEvents).install();
     inject(RootTabs).install();
-    inject(LoginEvents).install(this.outlet);
+    inject(LoginEvents).install();
     inject(BackButton).install();
     this.startUp.begin();
   }

@@ -1,6 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
-import type { IonRouterOutlet } from '@ionic/angular';
 
 import { Events } from '@app/core/events/events';
 import { networkError } from '@app/core/http/api-error';
@@ -18,17 +17,13 @@ export class LoginEvents {
   readonly #alert = inject(AlertService);
   readonly #start = inject(AppStartConfirm);
 
-  install(outlet: () => Pick<IonRouterOutlet, 'isActivated' | 'component'>): void {
+  install(): void {
     this.#events.subscribe('openLogin', () => {
       void this.#alert.msg('请登录', 1000);
       this.#events.publish('showLoginPop');
     });
     this.#events.subscribe('user:ajaxLogin', params => {
-      if (/^\/login\b/.test(this.#router.url)) return;
-      const top = outlet();
-      // A page that shows nothing without a login is left with the popup.
-      const needsLogin = top.isActivated && 'needSign' in top.component;
-      this.#events.publish('showLoginPop', { ...asRecord(params), ...(needsLogin ? { popRoot: true } : {}) });
+      if (!/^\/login\b/.test(this.#router.url)) this.#events.publish('showLoginPop', params);
     });
     this.#events.subscribe('showLoginPop', params => void this.#open(params));
     this.#login.loginSuccessWatcher.subscribe(() => void this.#countMessages());
@@ -45,12 +40,15 @@ export class LoginEvents {
   }
 
   async #open(params: LoginParams | string | number | undefined): Promise<void> {
+    const request = asRecord(params);
+    // The popup may stand already, asked for by something that the app loads by itself.
+    if (request.backUrl) this.#login.backUrl = request.backUrl;
     if (this.#login.isLogging) return;
     this.#login.isLogging = true;
     try {
       await this.#start.firstPage;
       const { openLoginPopup } = await import('@app/account');
-      await openLoginPopup(this.#alert, asRecord(params));
+      await openLoginPopup(this.#alert, request);
       // Whose login has lapsed stays known while he may renew it. Who closes the popup is a guest.
       if (!this.#login.isLogin()) this.#login.clearUserCache();
     } catch (error) {
@@ -59,6 +57,7 @@ export class LoginEvents {
     } finally {
       // Also when it could not be loaded, or the user left the page before it stood.
       this.#login.isLogging = false;
+      this.#login.backUrl = undefined;
     }
   }
 }
