@@ -1,5 +1,21 @@
+import type { Page } from '@playwright/test';
+
+import type { RunningStandIn } from '../server/stand-in.ts';
 import { enter, expect, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
+
+async function logIn(page: Page, standIn: RunningStandIn, phone: string): Promise<void> {
+  const login = page.locator('login-pop');
+  await login.getByPlaceholder('请输入手机号').fill(phone);
+  await login.getByRole('button', { name: '获取短信验证码' }).click();
+  await solvePuzzle(page, standIn);
+  const code = login.getByPlaceholder('请输入验证码');
+  await expect(code).toBeVisible();
+  await code.fill(standIn.world.users.codes.sent[0]?.code ?? '');
+  await login.getByRole('button', { name: '同意协议' }).click();
+  await login.getByRole('button', { name: '登录', exact: true }).click();
+  await expect(login).toHaveCount(0);
+}
 
 test('a lapsed login is renewed by SMS code, and the user is back where he was', async ({ page, standIn }) => {
   const { users } = standIn.world;
@@ -7,21 +23,37 @@ test('a lapsed login is renewed by SMS code, and the user is back where he was',
   users.lapse(user);
   await enter(page, user);
   await page.goto('/#/tabs/match');
-  const phone = page.getByPlaceholder('请输入手机号');
-  await phone.fill('13800000001');
-  await expect(page.locator('login-pop')).toHaveCount(1);
-
-  await page.getByRole('button', { name: '获取短信验证码' }).click();
-  await solvePuzzle(page, standIn);
-  const code = page.getByPlaceholder('请输入验证码');
-  await expect(code).toBeVisible();
-  await code.fill(standIn.world.users.codes.sent[0]?.code ?? '');
-  await page.getByRole('button', { name: '同意协议' }).click();
-  await page.getByRole('button', { name: '登录', exact: true }).click();
-
-  await expect(page.locator('login-pop')).toHaveCount(0);
+  await logIn(page, standIn, '13800000001');
   await expect(page).toHaveURL(/tabs\/match/);
   expect(users.byToken((await page.evaluate(() => localStorage.getItem('vmox_token'))) ?? '')).toBe(user);
+});
+
+test('who logs in on a form that another user has left leaves it, and his own record as it is', async ({ page, standIn }) => {
+  const { users } = standIn.world;
+  const [before, next] = [users.byPhone('13800000003')!, users.byPhone('13800000006')!];
+  const { describe } = next;
+  await enter(page, before);
+  await page.goto('/#/user/signature-change');
+  const form = onTop(page, 'signature-change-page');
+  await expect(form.getByLabel('个性签名')).toHaveValue(before.describe);
+  await page.waitForLoadState('networkidle');
+  users.lapse(before);
+  await form.getByRole('button', { name: '提交' }).click();
+  await logIn(page, standIn, next.phone);
+  await expect(onTop(page, 'user-center-page')).toContainText(next.nickName);
+  await expect(form).toHaveCount(0);
+  expect(next.describe).toBe(describe);
+});
+
+test('a link that is opened while the popup asks for a lapsed login leads on to its page', async ({ page, standIn }) => {
+  const user = standIn.world.users.byPhone('13800000001')!;
+  standIn.world.users.lapse(user);
+  await enter(page, user);
+  await page.goto('/#/tabs/match');
+  await expect(page.locator('login-pop')).toBeVisible();
+  await page.goto('/#/userGildoDetail');
+  await logIn(page, standIn, user.phone);
+  await expect(page).toHaveURL(/userGildoDetail/);
 });
 
 test('a guest stars a match, logs in on a slow line, and finds it followed and what the app has to tell him', async ({ page, standIn }) => {

@@ -45,12 +45,15 @@ export class LoginEvents {
   }
 
   async #open(params: LoginParams | string | number | undefined): Promise<void> {
+    const request = asRecord(params);
+    // The popup may stand already, asked for by something that the app loads by itself.
+    if (request.backUrl) this.#login.backUrl = request.backUrl;
     if (this.#login.isLogging) return;
     this.#login.isLogging = true;
     try {
       await this.#start.firstPage;
       const { openLoginPopup } = await import('@app/account');
-      await openLoginPopup(this.#alert, asRecord(params));
+      await openLoginPopup(this.#alert, request);
       // Whose login has lapsed stays known while he may renew it. Who closes the popup is a guest.
       if (!this.#login.isLogin()) this.#login.clearUserCache();
     } catch (error) {
@@ -59,6 +62,7 @@ export class LoginEvents {
     } finally {
       // Also when it could not be loaded, or the user left the page before it stood.
       this.#login.isLogging = false;
+      this.#login.backUrl = undefined;
     }
   }
 }

@@ -1,4 +1,7 @@
-import { Component, input, ViewEncapsulation } from '@angular/core';
+import { Component, inject, input, ViewEncapsulation } from '@angular/core';
+
+import { forEachUser } from '@app/core/login/for-each-user';
+import { NavService } from '@app/core/navigation/nav-service';
 
 /** Fields below what they are for, then a `k-btn`. Notes: `left` under a field, `help` at the end. */
 @Component({
@@ -58,4 +61,10 @@ import { Component, input, ViewEncapsulation } from '@angular/core';
 export class UserForm {
   readonly heading = input<string>();
   readonly lead = input<string>();
+
+  constructor() {
+    const nav = inject(NavService);
+    // What stands in it is its user's: it is left with him.
+    forEachUser(() => undefined, { forget: () => nav.popToRoot('UserCenterPage') });
+  }
 }

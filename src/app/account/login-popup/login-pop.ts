@@ -220,7 +220,8 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   async close(data: unknown = {}): Promise<void> {
     await this.#opened;
     if (!this.#stands()) return;
-    const { popRoot, backUrl } = this.request();
+    const { popRoot } = this.request();
+    const { backUrl } = this.#loginCache;
     if (popRoot === 2) this.#nav.popToRoot('UserCenterPage');
     void this.#alert.closeDialog(this.modalId(), data);
     // Whoever has logged in, in whatever way, gets the page that he had tapped. The router refuses an address that isn't the app's.

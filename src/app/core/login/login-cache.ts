@@ -41,6 +41,9 @@ export class LoginCache {
   /** Logged in since the app was opened, not before: for what loads after the watcher has told of it. */
   loggedInNow = false;
 
+  /** The page that was refused last since the login popup opened. */
+  backUrl?: string;
+
   /** A login popup is open. */
   get isLogging(): boolean {
     return this.#logging.value;

@@ -120,8 +120,8 @@ export class UserCenterService {
     return this.#change('/api/uc/modify/verifyPhone/verifyCode', { phone, code });
   }
 
-  async logout(): Promise<ApiAnswer> {
-    return accepted(await this.#http.get<ApiAnswer>('/api/user/loginOut'));
+  async logout(options?: Pick<RequestOptions, 'silent'>): Promise<ApiAnswer> {
+    return accepted(await this.#http.get<ApiAnswer>('/api/user/loginOut', options));
   }
 
   async deleteAccount(): Promise<ApiAnswer> {

@@ -61,7 +61,13 @@ export class MsgCenterPage {
 
   protected readonly shownList = viewChild(MsgTabList);
   /** Pulling down loads the numbers and the list. */
-  protected readonly all = { refresh: () => Promise.all([this.#loadCounts(), this.shownList()?.list.refresh()]).then(() => undefined) };
+  protected readonly all = {
+    refresh: () => Promise.all([this.#loadCounts(), this.shownList()?.list.refresh()]).then(() => undefined),
+    clear: () => {
+      this.counts.set({});
+      this.shownList()?.list.clear();
+    },
+  };
   #opened = false;
 
   constructor() {

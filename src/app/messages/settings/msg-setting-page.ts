@@ -3,6 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
+import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -54,6 +56,11 @@ export class MsgSettingPage {
       })),
   );
   protected readonly msgConfigList = linkedSignal(() => this.loaded.value() ?? []);
+
+  constructor() {
+    const login = inject(LoginCache);
+    forEachUser(() => login.isLogin() && this.loaded.refresh().catch(console.error), { forget: () => this.loaded.clear() });
+  }
 
   /** A refused change turns the switch back. */
   protected async changeBizStatus({ bizType }: MsgSwitch, on: boolean): Promise<void> {

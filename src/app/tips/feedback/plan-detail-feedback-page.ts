@@ -19,7 +19,7 @@ export class PlanDetailFeedbackPage {
   /** The expert's member id, or "reply". */
   readonly type = input('');
 
-  protected readonly isReply = computed(() => this.type().includes('reply'));
+  protected readonly isReply = computed(() => (this.type() ?? '').includes('reply'));
   protected readonly send = (text: string): Promise<ApiAnswer> =>
     this.isReply() ? this.#plans.replyPlanNote(this.id(), text) : this.#plans.createPlanNote(this.id(), text, this.type());
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { PageKey } from '@app/core/navigation/pages';
@@ -47,8 +48,12 @@ export class UserInfoPage {
     return strength < 2 ? '弱' : strength > 2 ? '强' : '中';
   });
 
+  constructor() {
+    forEachUser(() => this.#loadLeagues(), { forget: () => this.leagueList.set('') });
+  }
+
   ionViewWillEnter(): void {
-    if (this.user().isExpert) void this.#loadLeagues();
+    void this.#loadLeagues();
   }
 
   protected phoneOperation(): void {
@@ -67,6 +72,7 @@ export class UserInfoPage {
   }
 
   async #loadLeagues(): Promise<void> {
+    if (!this.user().isExpert) return;
     try {
       const { leagueList } = await this.#service.queryMyLeagueList();
       if (leagueList) this.leagueList.set(leagueList.replaceAll(',', '、'));

@@ -5,6 +5,8 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { errorText } from '@app/core/http/api-error';
+import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -40,6 +42,11 @@ export class MyLivePage {
   protected readonly loading = signal(true);
   readonly #liveList = signal<AnchorLiveEntry[]>([]);
   protected readonly cards = computed(() => this.#liveList().flatMap(cardOf));
+
+  constructor() {
+    const login = inject(LoginCache);
+    forEachUser(() => login.isLogin() && this.#load(), { forget: () => this.#liveList.set([]) });
+  }
 
   ionViewWillEnter(): void {
     void this.#load();

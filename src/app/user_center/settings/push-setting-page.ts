@@ -2,6 +2,7 @@ import { Component, inject, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
+import { forEachUser } from '@app/core/login/for-each-user';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { XgPushService } from '@app/core/push/xg-push-service';
@@ -41,9 +42,13 @@ export class PushSettingPage implements OnInit {
   protected readonly homeMsgSetting = signal(this.#messages.checkHomeTip());
   protected readonly showTip = signal(false);
 
+  constructor() {
+    forEachUser(() => this.#load(), { forget: () => this.settings.forget() });
+  }
+
   ngOnInit(): void {
     this.push.checkNotifySetting().catch(() => undefined);
-    if (this.isLogin()) this.settings.load().catch(this.#tell);
+    this.#load();
   }
 
   protected updateSetting(kind: PushKind): void {
@@ -63,6 +68,10 @@ export class PushSettingPage implements OnInit {
   protected explain(event: Event): void {
     event.stopPropagation();
     this.showTip.set(true);
+  }
+
+  #load(): void {
+    if (this.isLogin()) this.settings.load().catch(this.#tell);
   }
 
   readonly #tell = (error: unknown): void => void tellFailure(this.#alert, error);

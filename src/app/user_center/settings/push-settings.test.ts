@@ -52,3 +52,12 @@ it('takes a refused change back', async () => {
   await expect(settings.flip('vipMsg')).rejects.toEqual({ errorMsg: '系统繁忙' });
   expect(settings.flags()).toEqual(flags(false, true, false));
 });
+
+it("sends nothing of another user's with the first tap of the next", async () => {
+  const settings = open();
+  await settings.load();
+  settings.forget();
+  getPushSettings.mockResolvedValue({});
+  await settings.flip('couponMsg');
+  expect(savePushSettings).toHaveBeenCalledExactlyOnceWith({ id: null, settingType: 8, settingJson: flags(true, false, true) });
+});

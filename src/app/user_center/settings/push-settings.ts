@@ -9,11 +9,13 @@ const SETTING_TYPE = 8;
 export type PushFlags = NonNullable<PushSetting['settingJson']>;
 export type PushKind = keyof PushFlags;
 
+const DEFAULTS: PushFlags = { vipMsg: true, couponMsg: true, otherMsg: true };
+
 /** The kinds of push messages that the user wants, as the server keeps them. */
 @Injectable()
 export class PushSettings {
   readonly #service = inject(UserCenterService);
-  readonly #flags = signal<PushFlags>({ vipMsg: true, couponMsg: true, otherMsg: true });
+  readonly #flags = signal(DEFAULTS);
   /** What the server holds, once it has said so. */
   #stored?: PushFlags;
   #id: number | null = null;
@@ -27,6 +29,13 @@ export class PushSettings {
       this.#flags.update(defaults => ({ ...defaults, ...parsed(userSetting.settingJson) }));
     }
     this.#stored = this.#flags();
+  }
+
+  /** They were another user's. */
+  forget(): void {
+    this.#flags.set(DEFAULTS);
+    this.#stored = undefined;
+    this.#id = null;
   }
 
   /** Shown at once, and taken back when the server refuses. Without the stored flags the defaults would replace them. */

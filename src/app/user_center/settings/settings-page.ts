@@ -108,7 +108,7 @@ export class SettingsPage {
     void this.#alert.msg('账号注销成功!');
     await wait(1500);
     // There is no account left to stay logged in with, whatever the server says to this.
-    await this.#service.logout().catch(() => undefined);
+    await this.#service.logout({ silent: true }).catch(() => undefined);
     this.#leave();
   });
 
