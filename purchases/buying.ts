@@ -4,7 +4,7 @@ import { networkError } from '../src/app/core/http/api-error';
 import { Cashier } from '../src/app/wallet/payments/cashier';
 import { ChargeWayIndex } from '../src/app/wallet/payments/payment-types';
 import type { Sale } from '../src/app/wallet/payments/sale';
-import { toldOf } from '../src/app/wallet/payments/told';
+import { SCREEN, toldOf } from '../src/app/wallet/payments/told';
 import { type Fault, line, quiet } from './line.ts';
 import { Phone } from './phone.ts';
 import type { InShop, Offer, OnSale } from './wares.ts';
@@ -128,7 +128,9 @@ export class Buying {
   /** What everyone paid and has by the servers' books, and how often someone was told that it is his. */
   get books(): { paid: number[]; has: number; told: number } {
     const { wallet } = this.world;
-    const { paid: news } = toldOf(this.#sold);
+    const { paid: news = '', later } = toldOf(this.#sold);
+    // Where a screen tells it, a line beside it says that it was an earlier order.
+    const isNews = (text: string): boolean => text === IS_YOURS || (news !== SCREEN && !!news && (text.startsWith(news) || text === later));
     const spent = this.users
       .flatMap(user => [...wallet.ledger(user, 'coins'), ...wallet.ledger(user, 'cash')])
       .filter(({ walletOpType }) => walletOpType === 1)
@@ -137,7 +139,7 @@ export class Buying {
     return {
       paid: [...spent, ...ordered],
       has: this.users.reduce((sum, user) => sum + this.#shop.count(user), 0),
-      told: this.phone.told.filter(text => text === IS_YOURS || (news && text.startsWith(news))).length,
+      told: this.phone.told.filter(isNews).length,
     };
   }
 

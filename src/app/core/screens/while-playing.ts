@@ -5,9 +5,12 @@ import type { RaceType } from '../sports/sport';
 import { pollWhile } from './poll-while';
 import { whileShown } from './shown-page';
 
+/** On a bad line once isn't enough: nothing asks later. */
+const LAST_LOOKS_MS = [0, 15_000, 60_000];
+
 /**
- * Follows a match: asks every `pause` milliseconds while the screen is shown and the match in play, and once more when that is
- * over, though nobody saw it play: what happened last is told only then. Call it in the constructor.
+ * Follows a match: asks every `pause` milliseconds while the screen is shown and the match in play, and a few times more when
+ * that is over, though nobody saw it play: what happened last is told only then. Call it in the constructor.
  */
 export function whilePlaying(
   shown: Signal<boolean>,
@@ -32,9 +35,10 @@ export function whilePlaying(
     computed(() => shown() && stage()),
     () => {
       // What it was opened with, the screen has loaded by itself.
-      if (stage() === 'over' && before && before !== 'over') void running.finally(ask);
+      const isEnd = stage() === 'over' && before && before !== 'over';
+      const looks = isEnd ? LAST_LOOKS_MS.map(pause => setTimeout(() => void running.finally(ask), pause)) : [];
       before = stage();
-      return () => undefined;
+      return () => looks.forEach(clearTimeout);
     },
   );
 }

@@ -11,6 +11,7 @@ import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import { untilShown } from '@app/core/screens/until-shown';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { MatchDetailService } from '@app/matches';
@@ -73,6 +74,7 @@ export class MatchInformation implements OnInit {
   protected readonly brokeNews = signal<BrokeNewsItem | undefined>(undefined);
   protected readonly articleList = signal<readonly MatchArticleItem[]>([]);
   protected readonly info = signal(NO_INTELLIGENCE);
+  #run = 0;
   readonly #state = signal<'waiting' | 'loaded' | 'failed'>('waiting');
 
   protected readonly clues = CLUES;
@@ -105,13 +107,13 @@ export class MatchInformation implements OnInit {
   };
 
   constructor() {
-    forEachUser(() => void this.doRefresh(), { forget: () => this.brokeNews.set(undefined) });
+    forEachUser(() => this.#unlocked(), { forget: () => this.brokeNews.set(undefined) });
     this.offer.whenMember(() => this.isMembers.set(true));
     const isOver = computed(() => this.match().isOver);
     // At first, and at the end of the match: from then on everyone may read everything.
     effect(() => {
       isOver();
-      untracked(() => void this.doRefresh());
+      untracked(() => void (this.#run ? this.#unlocked() : this.doRefresh()));
     });
   }
 
@@ -120,36 +122,50 @@ export class MatchInformation implements OnInit {
   }
 
   protected async doRefresh(pull?: Event): Promise<void> {
-    this.#getIsMembers();
-    void this.offer.queryVipPrice();
-    void this.#queryBrokeNews();
     // Basketball's articles come anew with a pull.
     if (pull && this.match().sport === BASKETBALL) void this.#queryPlanByMatchId();
-    await this.#getInfomationList();
+    await this.#load().catch((error: unknown) => tellFailure(this.#alertService, error));
     await (pull?.target as HTMLIonRefresherElement | undefined)?.complete();
   }
 
-  #getIsMembers(): void {
+  /** What a membership or the end of the match opens. */
+  #unlocked(): Promise<void> {
+    return untilShown(async () => {
+      if (this.#destroy.destroyed) return true;
+      await this.#load();
+      return !this.isMembers() || !this.showRead() || this.info().matchForecast.length > 0;
+    });
+  }
+
+  async #load(): Promise<void> {
     this.isMembers.set(this.match().isOver || (this.#login.isLogin() && this.#root.isVipNow() > 0));
+    void this.offer.queryVipPrice();
+    void this.#queryBrokeNews();
+    await this.#getInfomationList();
   }
 
   async #getInfomationList(): Promise<void> {
     const { matchId, status, sport } = this.match();
+    const run = ++this.#run;
+    // What was asked for earlier knows less.
+    const isOvertaken = (): boolean => this.#destroy.destroyed || run !== this.#run;
     if (this.#state() === 'failed') this.#state.set('waiting');
     // What the page opens with goes first.
     await wait(300);
-    if (this.#destroy.destroyed) return;
+    if (isOvertaken()) return;
     try {
       const { isSuccess, info, showInfo } = await this.#matchDetail.getMatchInfomationList<IntelligenceAnswer>(matchId, status, sport);
+      if (isOvertaken()) return;
       if (isSuccess && info) this.info.update(known => withAnswer(known, info));
       if (showInfo) this.showRead.set(!!showInfo.showRead);
       this.#state.set('loaded');
     } catch (error) {
+      if (isOvertaken()) return;
       // A refusal tells it too.
       const { showInfo } = error as Partial<IntelligenceAnswer>;
       if (showInfo) this.showRead.set(!!showInfo.showRead);
       this.#state.set('failed');
-      if (!this.#destroy.destroyed) void tellFailure(this.#alertService, error);
+      throw error;
     }
   }
 

@@ -74,6 +74,11 @@ export class MatchDetailArrangeComponent implements OnInit {
     };
   });
 
+  /** Of everybody who starts it is known where he stands. */
+  protected readonly isOnPitch = computed(() =>
+    Object.values(this.sides() ?? {}).every(({ formation, firstLineList }) => formation || !firstLineList.length),
+  );
+
   ngOnInit(): void {
     void this.doRefresh();
   }

@@ -45,7 +45,8 @@ beforeEach(() => {
 
 it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
   ['a line', 'special1', { is: 'paid', when: 'now' }, '恭喜您成功订阅必发倾向', true, true],
-  ['a screen', 'setMeal', { is: 'paid', when: 'later' }, 'screen', true, true],
+  ['a screen', 'setMeal', { is: 'paid', when: 'now' }, 'screen', true, true],
+  ['that an earlier order has arrived', 'setMeal', { is: 'paid', when: 'later' }, '您之前的订单已支付成功,screen', true, true],
   ['no news of what he had', 'jd', { is: 'paid', when: 'before' }, '', true, true],
   ["the server's words", 'jd', refusal('closed'), '已停售', true, true],
   ['a page in their place', 'tj', refusal('closed'), 'screen', true, true],

@@ -150,9 +150,10 @@ export class Cashier {
         this.#coupons.refreshCouponList().catch(() => undefined);
         const shown = this.#show(sale, end);
         if (end.when !== 'before') {
-          if (told.paid === SCREEN) await sale.screen?.(end, till);
+          const later = end.when === 'later' ? told.later : undefined;
           // Below what he came to see.
-          else void this.#alert.msg(`${told.paid}${sale.title ?? ''}`, undefined, 'bottom');
+          if (later || told.paid !== SCREEN) void this.#alert.msg(later ?? `${told.paid}${sale.title ?? ''}`, undefined, 'bottom');
+          if (told.paid === SCREEN) await sale.screen?.(end, till);
         }
         return shown;
       }

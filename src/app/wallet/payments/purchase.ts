@@ -193,7 +193,10 @@ export class Purchases {
     const open = this.#open(key);
     if (!open || open.told || open.at >= before || this.#running.has(key)) return undefined;
     try {
-      if ((await this.#ports.isPaid(key)) || hasArrived(await ware.look(open.since), open)) {
+      const isOrderPaid = await this.#ports.isPaid(key);
+      if (isOrderPaid || hasArrived(await ware.look(open.since), open)) {
+        // Who taps meanwhile is told at the end of that.
+        if (!isOrderPaid && this.#running.has(key)) return undefined;
         const { questions } = this.#ports;
         const now = questions.get(key);
         // Two parts of a screen may sell it.

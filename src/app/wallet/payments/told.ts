@@ -7,6 +7,8 @@ export const QUESTION = 'question';
 
 interface Told {
   paid?: string;
+  /** When an earlier payment has arrived, maybe for another offer than the one that he looks at. */
+  later?: string;
   /** When the server refuses it. Otherwise its own words are told, or coins are offered where they lack. */
   denied?: typeof SCREEN;
   /** When the payment app reports an error. */
@@ -15,6 +17,8 @@ interface Told {
   /** When the user is back from a payment page of which nothing is known. An answer that got lost is always told. */
   unknown?: typeof QUESTION | typeof SCREEN;
 }
+
+const EARLIER = '您之前的订单已支付成功';
 
 /**
  * What the user is told at which end of a purchase; nothing where nothing stands. The names are those by which the server
@@ -26,15 +30,15 @@ export const TOLD = {
   /** An interpretation, also one without a page of its own. */
   jd: { paid: '购买解读成功', refused: CHANNEL, givenUp: CHANNEL, unknown: SCREEN },
   /** The membership. */
-  vip: { paid: SCREEN, refused: '购买会员失败!' },
+  vip: { paid: SCREEN, later: EARLIER, refused: '购买会员失败!' },
   /** A package of views. */
-  setMeal: { paid: SCREEN, refused: CHANNEL, givenUp: CHANNEL },
+  setMeal: { paid: SCREEN, later: EARLIER, refused: CHANNEL, givenUp: CHANNEL },
   /** The subscription to a model. */
   special1: { paid: '恭喜您成功订阅', refused: '购买失败!', unknown: QUESTION },
   /** One match of a model. */
   special2: { paid: '恭喜您解锁成功!', refused: '解锁风向标失败!', unknown: QUESTION },
   windMark: { paid: '恭喜您解锁成功', refused: '解锁风向标失败!', unknown: QUESTION },
-  push: { paid: '订购成功' },
+  push: { paid: '订购成功', later: EARLIER },
   coins: { paid: SCREEN, refused: SCREEN },
   withdrawal: { paid: SCREEN },
 } as const satisfies Record<string, Told>;

@@ -7,13 +7,14 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 
+import type { LedgerRow } from '../money-types';
 import { Cashier } from '../payments/cashier';
 import type { Sale } from '../payments/sale';
 import { type DrawRequest, UserMoneyService } from '../user-money-service';
 import type { DrawForm } from './draw-form';
 import { type DrawAnswer, latestDrawn, withdrawalWare } from './withdrawal-ware';
 
-const DRAWN = '恭喜您提款申请成功';
+const earlier = (row?: LedgerRow): string => `您之前的${row ? `${row.happenAmount}元` : ''}提款已申请成功`;
 
 /** What was drawn. */
 export interface Drawn {
@@ -35,7 +36,7 @@ export class DrawRequests {
   readonly lost: Sale<DrawAnswer> = {
     ...withdrawalWare(this.#money),
     sold: 'withdrawal',
-    screen: () => void this.#alert.msg(DRAWN),
+    screen: async () => void this.#alert.msg(earlier(await this.#latest())),
     renew: () => undefined,
   };
 
@@ -70,17 +71,20 @@ export class DrawRequests {
       screen: async (end, { isHere }) => {
         if (end.is !== 'paid') return;
         const id = end.answer?.drawMoneyLogId;
-        const row = id ? undefined : await latestDrawn(this.#money).catch(() => undefined);
+        const row = id ? undefined : await this.#latest();
         // It may have gone to another account than the one that stands in the form now.
-        const earlier = `您之前的${row ? `${row.happenAmount}元` : ''}提款已申请成功，本次未再提款`;
-        const isEarlier = end.when === 'later';
-        if (isHere()) drawn = { id: id ?? row?.bizId, text: isEarlier ? earlier : '请等待网站进行审核' };
-        else void this.#alert.msg(isEarlier ? earlier : DRAWN);
+        const text = end.when === 'later' ? `${earlier(row)}，本次未再提款` : undefined;
+        if (isHere()) drawn = { id: id ?? row?.bizId, text: text ?? '请等待网站进行审核' };
+        else void this.#alert.msg(text ?? `恭喜您提款申请成功：${amount}元`);
       },
       renew: () => undefined,
     };
     await this.#cashier.pay(sale, { price: Number(amount) });
     return drawn;
+  }
+
+  #latest(): Promise<LedgerRow | undefined> {
+    return latestDrawn(this.#money).catch(() => undefined);
   }
 
   async #askForPhone(msg?: string): Promise<void> {

@@ -60,14 +60,14 @@ export function placeSlots(slots: readonly BracketSlot[]): BracketMap {
 }
 
 function withLegs(slot: BracketSlot): BracketEntry {
-  const { scoreDetail, homeTeamName, awayTeamName } = slot;
+  const { score, scoreDetail, homeTeamName, awayTeamName } = slot;
   const legs = scoreDetail ? (JSON.parse(scoreDetail) as (string | null)[]).map(leg => JSON.parse(leg ?? 'null') as Leg) : [];
   return {
     ...slot,
     homeTeamName: homeTeamName?.slice(0, NAME_LENGTH),
     awayTeamName: awayTeamName?.slice(0, NAME_LENGTH),
     legs,
-    sum: add(legs.map(leg => leg?.[0]).filter(isScore)) ?? [0, 0],
+    sum: add((legs.some(Boolean) ? legs.map(leg => leg?.[0]) : parsed(score)).filter(isScore)) ?? [0, 0],
     extraSum: add(legs.map(leg => leg?.[1]).filter(isScore)),
     penaltySum: add(legs.map(leg => leg?.[2]).filter(isPenalties)),
   };
