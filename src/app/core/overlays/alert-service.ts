@@ -228,6 +228,11 @@ export class AlertService {
     return (await top?.dismiss(undefined, 'backdrop')) ?? false;
   }
 
+  /** How many dialogs have been opened so far: who asks before and after learns whether another one has come. */
+  get opened(): number {
+    return this.#count;
+  }
+
   /** A dialog or popup covers the page. */
   async isOpen(): Promise<boolean> {
     return !!(await this.#top());

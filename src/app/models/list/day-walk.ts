@@ -90,6 +90,8 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
 
   /** Reads one day again. */
   async reload(key: string): Promise<void> {
+    // The days that are on their way anew were asked for before this.
+    if (this.#loading() && this.#next === 0) return this.refresh();
     const run = this.#run;
     const answer = await this.#ask(key);
     const rows = answer.matchs ?? answer.list;

@@ -165,10 +165,7 @@ export class CouponConfirmComponent implements OnInit {
     this.#able.set(able.map(marksEnd));
     this.#disabled.set(disabled);
     this.#showType.set(1);
-    const chosen = this.able().find(({ id }) => id === this.selected()?.id);
-    // Who tries again after a failure pays as before.
-    if (chosen) this.#selected.set(chosen);
-    else this.#select(this.able()[0], 1);
+    this.#select(this.able()[0], 1);
   }
 
   #select(coupon: CouponInfo | undefined, type: 1 | 2): void {

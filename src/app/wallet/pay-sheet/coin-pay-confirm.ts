@@ -22,7 +22,7 @@ export interface CoinPayRequest {
   offered: Offered;
   purse: Purse;
   /** Pays while the sheet stands, and closes it when it is no longer needed. */
-  pay: (choice: Choice, close: () => void) => Promise<void>;
+  pay: (choice: Choice, close: () => void, hasChannel: boolean) => Promise<void>;
 }
 
 /** Taps on an offer of a tip or an interpretation. */
@@ -150,9 +150,7 @@ class CoinPayConfirmComponent implements OnInit {
     const channel = this.isShort() ? way : undefined;
     if (channel) this.#pay.payType = channel.payPlatform;
     const [chargeWayIndex, offerId] = [channel?.memberChargeWayGroup.chargeWayIndex, this.#offerId()];
-    await this.request().pay({ price, chargeWayIndex, offerId, payType: this.type() }, () => this.close());
-    // It may be spent, or refused. Who paid without one goes on without.
-    if (this.type() === OfferType.coupon) this.picker()?.refreshList();
+    await this.request().pay({ price, chargeWayIndex, offerId, payType: this.type() }, () => this.close(), !!this.way());
   });
 
   #offerId(): number | undefined {

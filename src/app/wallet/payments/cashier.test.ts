@@ -117,7 +117,7 @@ it('offers other ways to pay when the coins that a server speaks of do not suffi
   vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue(refusal('need_charge'));
   const sale: Sale = { sold: 'tj', name: 'one', price: 28, look: () => Promise.resolve({}), renew };
   await TestBed.inject(Cashier).sell(sale, { text: '查看红人推荐', purse });
-  await sheets()[0]?.pay({ price: 28 }, close);
+  await sheets()[0]?.pay({ price: 28 }, close, true);
   expect(sheets().map(({ purse }) => purse)).toEqual([
     { zkkNum: 0, zkkWorth: 8 },
     { zkkNum: 0, zkkWorth: 8, gildo: 0 },

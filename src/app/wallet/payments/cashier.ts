@@ -62,6 +62,7 @@ export class Cashier {
   /** Opens the pay sheet. Ends once it is closed: a payment page may still be open then. */
   async sell<A extends Answer>(sale: Sale<A>, offered: Offered): Promise<void> {
     const isHere = this.#nav.onThisPage();
+    const { opened } = this.#alert;
     this.#wanted = sale;
     let purse: Purse | undefined;
     try {
@@ -72,23 +73,31 @@ export class Cashier {
       void tellFailure(this.#alert, error);
       return;
     }
-    // The sheet of one match looks like that of the next.
-    if (!purse || !isHere() || this.#wanted !== sale) return;
+    // The sheet of one match looks like that of the next, and says nothing of what else he may have opened.
+    if (!purse || !isHere() || this.#wanted !== sale || opened !== this.#alert.opened) return;
     const { gildo } = purse;
-    const pay = async (choice: Choice, close: () => void): Promise<void> => {
+    const pay = async (choice: Choice, close: () => void, hasChannel: boolean): Promise<void> => {
+      if (this.#wanted !== sale) {
+        // He tapped another one just before this sheet stood.
+        close();
+        return;
+      }
       if (choice.chargeWayIndex !== undefined || choice.price <= (gildo ?? Infinity))
-        return this.pay(sale, choice, { isHere, close, reopen });
+        return this.pay(sale, choice, { isHere, close, reopen, hasChannel });
       close();
       return this.offerCoins(sale, choice.price, gildo);
     };
-    const reopen = (gildo = 0): Promise<void> =>
-      this.sell(sale, { ...offered, purse: async () => ({ ...(await offered.purse()), gildo }) });
+    const renewedPurse = async (told?: number, untold?: number): Promise<Purse | undefined> => {
+      const now = await offered.purse();
+      return now && { ...now, gildo: told ?? now.gildo ?? untold };
+    };
+    const reopen: Till['reopen'] = (...balance) => this.sell(sale, { ...offered, purse: () => renewedPurse(...balance) });
     await openCoinPayConfirm(this.#alert, { sale, offered, purse, pay });
   }
 
   /** Pays what has no sheet, or was chosen on one. Ends when it is paid or not, or a channel has taken over. */
-  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, close, reopen }: Partial<Till> = {}): Promise<void> {
-    const till = { isHere: isHere ?? this.#nav.onThisPage(), close: close ?? ((): void => undefined), reopen, choice };
+  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, close, ...more }: Partial<Till> = {}): Promise<void> {
+    const till = { ...more, isHere: isHere ?? this.#nav.onThisPage(), close: close ?? ((): void => undefined), choice };
     const tell = (end: End<A>): Promise<void> => this.#tell(sale, end, till);
     await new Promise<void>(resolve => {
       const ordered = (): void => {
@@ -190,7 +199,7 @@ export class Cashier {
   async #tellRefusal<A extends Answer>(sale: Sale<A>, end: End<A> & { is: 'refused' }, till: Till): Promise<void> {
     const { denied, refused } = toldOf(sale.sold);
     const { error, status } = end;
-    const { choice, reopen } = till;
+    const { choice, reopen, hasChannel } = till;
     if (status !== undefined) {
       if (refused === SCREEN) await sale.screen?.(end, till);
       else if (refused === CHANNEL) void this.#alert.msg(error.errorMsg);
@@ -201,17 +210,22 @@ export class Cashier {
       if (!till.isHere()) return;
       const { amount, ableBalance, balance = ableBalance } = error as { amount?: number; ableBalance?: number; balance?: number };
       // With the coins that there really are the sheet offers the channels.
-      if (denied === SCREEN && reopen) return reopen(balance);
+      if (denied === SCREEN && reopen && hasChannel) return reopen(balance, 0);
       await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
     } else {
       const isNewPrice = error.errorCode === NEW_PRICE;
       // What may be bought again stays on sale, and all else where a coupon or card may be at fault alone.
-      const isLeft = sale.again || (choice?.offerId !== undefined && choice.payType !== OfferType.activity);
-      const isOver = isDenied(error) && (isNewPrice || !isLeft);
+      const hadOffer = choice?.offerId !== undefined && choice.payType !== OfferType.activity;
+      const isOver = isDenied(error) && (isNewPrice || !(sale.again || hadOffer));
       if (isOver) till.close();
       if (isOver && denied === SCREEN && !isNewPrice && till.isHere()) await sale.screen?.(end, till);
       else void tellFailure(this.#alert, error);
-      if (isDenied(error)) await renewed(sale);
+      if (!isDenied(error)) return;
+      await renewed(sale);
+      if (isOver || !hadOffer || !reopen || !till.isHere()) return;
+      // The coupon or card may be used up: the sheet comes back with what is left.
+      till.close();
+      await reopen();
     }
   }
 

@@ -211,7 +211,7 @@ export class Purchases {
       return undefined;
     }
     // The user has gone on to pay.
-    if (this.#running.has(key)) return undefined;
+    if (this.#running.has(key) || this.#ports.questions.get(key)?.at !== open.at) return undefined;
     if (open.ordered) return { is: 'unknown' };
     if (this.#ports.now() - open.at > LONGEST_MS) this.#ports.questions.remove(key);
     return undefined;

@@ -33,8 +33,10 @@ export interface Till {
   isHere: () => boolean;
   /** Takes the pay sheet away. */
   close: () => void;
-  /** Offers it anew, with the coins that the server told when they didn't suffice. */
-  reopen?: (balance?: number) => Promise<void>;
+  /** Offers it anew, with the coins that the server told when they didn't suffice, or so many if it tells nothing of them. */
+  reopen?: (told?: number, untold?: number) => Promise<void>;
+  /** The sheet has a channel for who lacks coins. */
+  hasChannel?: boolean;
   /** Missing for a payment that an earlier page left open. */
   choice?: Choice;
 }
