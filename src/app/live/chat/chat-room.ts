@@ -331,8 +331,7 @@ export class ChatRoomComponent {
     this.bubble.set(undefined);
     if (isOpen) return;
     this.scroll.shouldAutoScroll = false;
-    const isOwn = this.room.messages().myMsgList.some(({ msgUuid }) => msgUuid === message.msgUuid);
-    if (isOwn) this.bubble.set({ message, offer: 'withdraw' });
+    if (sameId(message.from, this.room.userId())) this.bubble.set({ message, offer: 'withdraw' });
   }
 
   protected async tapBubble(): Promise<void> {

@@ -16,7 +16,7 @@ import { MatchDetailService } from '@app/matches';
 import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import { ChatKind, type ChatMessage, eventOf, type OnlineUser, sameId } from './chat-message';
-import { addsLine, afterFrame, afterGap, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';
+import { addsLine, afterFrame, afterGap, afterSending, fromHistory, type RoomMessages, without } from './room-messages';
 
 export const RoomStatus = { closed: 0, open: 1, notOpen: 3, entering: 5 } as const;
 
@@ -59,7 +59,7 @@ export class RoomConnection {
   readonly openTime = signal<Id | undefined>(undefined);
   readonly userNumber = signal(0);
   readonly #users = signal<readonly OnlineUser[]>([]);
-  readonly messages = signal(NO_MESSAGES);
+  readonly messages = signal<RoomMessages>([]);
   readonly eventGifList = signal<readonly EventGif[]>([]);
   /** The user's chat level. */
   readonly memberLevel = signal(1);
@@ -92,11 +92,19 @@ export class RoomConnection {
 
   constructor() {
     // The server hears nobody who says hello under another name.
-    forEachUser(() => {
-      this.sayHello();
-      void this.queryUserStatus();
-      void this.queryMemberLevel();
-    });
+    forEachUser(
+      () => {
+        this.sayHello();
+        void this.queryUserStatus();
+        void this.queryMemberLevel();
+      },
+      {
+        forget: () => {
+          this.#userStatus.set(1);
+          this.memberLevel.set(1);
+        },
+      },
+    );
     // Networks forget a connection that rests, and tell nobody: what is said then reaches no one.
     afterAbsence(() => this.#socket?.reconnect());
     inject(DestroyRef).onDestroy(() => this.close());
@@ -109,7 +117,7 @@ export class RoomConnection {
     const visit = this.#visit;
     this.status.set(RoomStatus.entering);
     this.loadFailed.set(false);
-    this.messages.set(NO_MESSAGES);
+    this.messages.set([]);
     try {
       const room = await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true);
       if (visit !== this.#visit) return false;
@@ -149,7 +157,7 @@ export class RoomConnection {
     this.roomId.set(room.roomId);
     this.openTime.set(room.openTime);
     this.status.set(room.status);
-    this.messages.set(fromHistory(room.msgList ?? [], this.#login.isLogin() ? this.userId() : 0));
+    this.messages.set(fromHistory(room.msgList ?? []));
   }
 
   /** What was said while the connection was away. */
@@ -286,18 +294,20 @@ export class RoomConnection {
 
   async queryMemberLevel(): Promise<void> {
     if (!this.#login.isLogin()) return;
+    const userId = this.userId();
     try {
       const answer = await this.#userCenter.queryMemberLevel();
-      if (answer.isSuccess) this.memberLevel.set(answer.memberLevel || 1);
+      if (answer.isSuccess && userId === this.userId()) this.memberLevel.set(Number(answer.memberLevel) || 1);
     } catch (error) {
       console.warn('chat level', error);
     }
   }
 
   async queryUserStatus(): Promise<void> {
+    const userId = this.userId();
     try {
-      const { charUser } = await this.#userCenter.queryUserStatus(this.userId());
-      if (charUser) this.#userStatus.set(charUser.status ?? 1);
+      const { charUser } = await this.#userCenter.queryUserStatus(userId);
+      if (charUser && userId === this.userId()) this.#userStatus.set(Number(charUser.status ?? 1));
     } catch (error) {
       console.warn('chat user', error);
     }
