@@ -16,7 +16,7 @@ import { MatchDetailService } from '@app/matches';
 import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import { ChatKind, type ChatMessage, eventOf, type OnlineUser, sameId } from './chat-message';
-import { addsLine, afterFrame, afterGap, afterSending, fromHistory, type RoomMessages, without } from './room-messages';
+import { addsLine, afterFrame, afterGap, afterSending, fromHistory, type RoomMessages, unheard, without } from './room-messages';
 
 export const RoomStatus = { closed: 0, open: 1, notOpen: 3, entering: 5 } as const;
 
@@ -160,13 +160,16 @@ export class RoomConnection {
     this.messages.set(fromHistory(room.msgList ?? []));
   }
 
-  /** What was said while the connection was away. */
+  /** What was said while the connection was away, by others and into the dead line. */
   async #catchUp(roomType: number, roomTypeId: Id, visit: number): Promise<void> {
+    const before = this.messages();
     try {
       const room = sportsData(await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true));
       if (!room || visit !== this.#visit) return;
-      this.messages.update(messages => afterGap(messages, room.msgList ?? []));
+      const { msgList = [] } = room;
+      this.messages.update(messages => afterGap(messages, msgList));
       if (room.status !== RoomStatus.open) this.#end(room.status);
+      else if (this.#socket?.readyState === WebSocket.OPEN) unheard(before, msgList, this.userId()).forEach(line => this.#send(line));
     } catch (error) {
       console.warn('missed messages', error);
     }
@@ -264,9 +267,13 @@ export class RoomConnection {
   /** Sends a text or a gift and shows it at once. */
   say(message: ChatMessage): boolean {
     if (!this.#canSend()) return false;
+    this.#send(message);
+    return true;
+  }
+
+  #send(message: ChatMessage): void {
     this.messages.update(messages => afterSending(messages, message));
     this.#socket?.send(JSON.stringify(message));
-    return true;
   }
 
   withdraw(msgUuid: string): void {

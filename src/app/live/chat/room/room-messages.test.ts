@@ -1,5 +1,5 @@
 import { ChatKind, type ChatMessage } from './chat-message';
-import { addsLine, afterFrame, afterGap, afterSending, fromHistory, type RoomMessages } from './room-messages';
+import { addsLine, afterFrame, afterGap, afterSending, fromHistory, type RoomMessages, unheard } from './room-messages';
 
 const message = (fields: Partial<ChatMessage>): ChatMessage => ({ ct: '', ctType: ChatKind.text, from: 7, nickName: '老张', ...fields });
 const uuids = (messages: RoomMessages): (string | undefined)[] => messages.map(({ msgUuid }) => msgUuid);
@@ -49,6 +49,17 @@ describe('messages of a room', () => {
     expect(uuids(afterGap(room, [message({ uuid: 'a' }), { ...goal, uuid: 'goal' }, message({ uuid: 'b' })]))).toEqual(['a', 'goal', 'b']);
     const again = fromHistory([goal, message({ uuid: 'a' }), message({ uuid: 'b' }), goal]);
     expect(uuids(afterGap(again, [message({ uuid: 'b' }), goal]))).toEqual([undefined, 'a', 'b', undefined]);
+  });
+
+  it.each([
+    ['the server does not have it', ['b', 'c'], 7, ['own']],
+    ['it has arrived', ['b', 'own', 'c'], 7, []],
+    ['so much was said since that nobody can tell', ['c'], 7, []],
+    ['another user is here now', ['b', 'c'], 8, []],
+  ])('sends what went into a dead line again, or not: %s', (_, history, userId, said) => {
+    const room = afterSending(fromHistory([message({ uuid: 'a' }), message({ uuid: 'b' })]), message({ msgUuid: 'own' }));
+    const told = history.map(uuid => message({ uuid }));
+    expect(uuids(unheard(room, told, userId))).toEqual(said);
   });
 
   it('reads the event of a match-event message, and survives one that is broken', () => {

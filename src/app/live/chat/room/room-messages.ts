@@ -10,21 +10,24 @@ export function afterFrame(room: RoomMessages, frame: ChatMessage): RoomMessages
   return limited(step(room, frame));
 }
 
-/** The messages after the user has sent one. */
+/** The messages after the user has sent one, or has sent it again. */
 export function afterSending(room: RoomMessages, message: ChatMessage): RoomMessages {
-  return limited([...room, message]);
+  return limited([...without(room, message.msgUuid), message]);
 }
 
-export function without(room: RoomMessages, msgUuid: string): RoomMessages {
+export function without(room: RoomMessages, msgUuid: string | undefined): RoomMessages {
   return room.filter(message => message.msgUuid !== msgUuid);
 }
 
 /** The room as a newcomer finds it. */
 export function fromHistory(history: readonly ChatMessage[]): RoomMessages {
-  return history.map(message => {
-    const known = message.uuid ? { ...message, msgUuid: message.uuid } : message;
-    return message.ctType === ChatKind.event ? { ...known, event: eventOf(message) } : known;
-  });
+  return history.map(asTold);
+}
+
+/** A line that comes from the server. */
+function asTold(message: ChatMessage): ChatMessage {
+  const event = message.ctType === ChatKind.event ? eventOf(message) : undefined;
+  return { ...message, event, msgUuid: message.uuid || message.msgUuid, isSuccess: true };
 }
 
 /** The room after a gap in its connection. Who enters stands in no history: what came before and after it stays around it. */
@@ -45,6 +48,17 @@ export function afterGap(room: RoomMessages, history: readonly ChatMessage[]): R
   return limited([...before, ...told, ...after]);
 }
 
+/**
+ * What the user has said into a connection that was dead already. Only a history that goes back to the time before can tell;
+ * what is older than it is also too old to be said now.
+ */
+export function unheard(room: RoomMessages, history: readonly ChatMessage[], userId: number): readonly ChatMessage[] {
+  const told = new Set<unknown>(history.flatMap(({ uuid }) => uuid ?? []));
+  const known = room.findIndex(({ msgUuid }) => told.has(msgUuid));
+  if (known < 0) return [];
+  return room.slice(known).filter(({ from, isSuccess, msgUuid }) => !isSuccess && sameId(from, userId) && !told.has(msgUuid));
+}
+
 /** What the server says itself may have an id in the history only, or none at all. */
 function isSameLine(one: ChatMessage, other: ChatMessage, isInStep: boolean): boolean {
   if (one.msgUuid && other.msgUuid) return one.msgUuid === other.msgUuid;
@@ -52,7 +66,7 @@ function isSameLine(one: ChatMessage, other: ChatMessage, isInStep: boolean): bo
 }
 
 function step(room: RoomMessages, frame: ChatMessage): RoomMessages {
-  if (addsLine(room, frame)) return [...room, frame.ctType === ChatKind.event ? { ...frame, event: eventOf(frame) } : frame];
+  if (addsLine(room, frame)) return [...room, asTold(frame)];
   if (isLine(frame)) return room.map(message => (message.msgUuid === frame.msgUuid ? { ...message, isSuccess: true } : message));
   if (frame.ctType === ChatKind.purge) {
     const isPurged = ({ ctType, from }: ChatMessage): boolean => ctType === ChatKind.text && Number(from) === Number(frame.from);
