@@ -4,7 +4,8 @@ import { Subject } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { uuid } from '@app/core/texts/uuid';
-import { sportsData, sportsOutcome } from '@app/core/http/answers';
+import { sportsData, type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -34,6 +35,9 @@ export interface RoomInfo {
 
 /** Whatever else the server says means that the room is not open yet. */
 const KNOWN: readonly number[] = [RoomStatus.entering, RoomStatus.open, RoomStatus.closed];
+
+/** Of rooms and frames. What people write stays text, also when it is only digits. */
+const FIELDS = fieldTypes({ numbers: ['status', 'online', 'ctType', 'vipLevel', 'memberLevel'], texts: ['ct', 'nickName'] });
 
 const USERS_REFRESH = 10_000;
 const MODERATOR = 2;
@@ -119,7 +123,7 @@ export class RoomConnection {
     this.loadFailed.set(false);
     this.messages.set([]);
     try {
-      const room = await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true);
+      const room = await this.#ask(roomType, roomTypeId);
       if (visit !== this.#visit) return false;
       if (sportsOutcome(room) !== 'ok') throw room;
       this.#take(room);
@@ -138,6 +142,10 @@ export class RoomConnection {
       this.loadFailed.set(true);
     }
     return true;
+  }
+
+  async #ask(roomType: number, roomTypeId: Id): Promise<SportsAnswer & RoomInfo> {
+    return withTypes(await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true), FIELDS);
   }
 
   /** Ends the connection and whatever is still being loaded. */
@@ -164,7 +172,7 @@ export class RoomConnection {
   async #catchUp(roomType: number, roomTypeId: Id, visit: number): Promise<void> {
     const before = this.messages();
     try {
-      const room = sportsData(await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true));
+      const room = sportsData(await this.#ask(roomType, roomTypeId));
       if (!room || visit !== this.#visit) return;
       const { msgList = [] } = room;
       this.messages.update(messages => afterGap(messages, msgList));
@@ -212,7 +220,7 @@ export class RoomConnection {
   #receive(data: unknown): void {
     let frame: ChatMessage | null;
     try {
-      frame = JSON.parse(String(data)) as ChatMessage | null;
+      frame = withTypes(JSON.parse(String(data)) as ChatMessage | null, FIELDS);
     } catch {
       return;
     }
