@@ -68,7 +68,7 @@ export class BkLiveComponent implements OnInit {
   protected readonly showHome = signal(false);
   protected readonly loading1 = signal(false);
   protected readonly failed = signal(false);
-  /** The server has no odds in play: the line goes for good. */
+  /** The server has no odds in play now. */
   protected readonly noScoreData = signal(false);
   protected readonly scoreMap = viewChild(BkScoreMapComponent);
 
