@@ -130,7 +130,7 @@ export class ChatRoomComponent {
   protected readonly showsGifts = computed(
     () => this.room.status() === RoomStatus.open && this.setting().showGiftTip && !this.timelyScoreData()?.showChoseOddsType(),
   );
-  protected readonly isCovered = computed(() => this.showGift() || !!this.inputBar()?.isBusy());
+  protected readonly isCovered = computed(() => this.room.status() === RoomStatus.open && (this.showGift() || !!this.inputBar()?.isBusy()));
   protected readonly roomCells = computed(() =>
     this.videoRoomList().map(room => {
       const isWatched = sameId(room.roomId, this.selectedLive().roomId);
