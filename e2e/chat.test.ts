@@ -45,11 +45,19 @@ test('two people talk about a match', async ({ browser, standIn }) => {
   await expect(line(other, '第80句')).toBeInViewport();
   await expect.poll(away).toBeLessThan(5);
 
-  // A tunnel: the connection comes back by itself.
+  // A tunnel: the connection comes back by itself, and what was said into the dead line is said again.
+  const dead = [...chat.room(1, matchId).seats.values()].find(({ from }) => from === 100_001)?.guest;
+  if (dead) chat.leave(dead);
+  await fan.locator('#chatRoomInput').click();
+  await fan.keyboard.type('有人吗');
+  await fan.keyboard.press('Enter');
+  await expect(line(fan, '有人吗')).toBeVisible();
+  dead?.drop();
   chat.drop(matchId);
   chat.say(matchId, '隧道里说的');
   await expect.poll(() => chat.room(1, matchId).seats.size).toBe(2);
-  await expect(line(fan, '隧道里说的')).toHaveCount(1);
+  await expect(line(other, '有人吗')).toBeVisible();
+  for (const page of [fan, other]) for (const said of ['隧道里说的', '有人吗']) await expect(line(page, said)).toHaveCount(1);
 
   // The page of another match has the app's one connection, until the user comes back.
   const elsewhere = sports.listOf(sports.today, 1).find(match => match.matchId !== matchId);

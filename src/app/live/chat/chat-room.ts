@@ -130,7 +130,7 @@ export class ChatRoomComponent {
   protected readonly showsGifts = computed(
     () => this.room.status() === RoomStatus.open && this.setting().showGiftTip && !this.timelyScoreData()?.showChoseOddsType(),
   );
-  protected readonly isCovered = computed(() => this.showGift() || !!this.inputBar()?.isBusy());
+  protected readonly isCovered = computed(() => this.room.status() === RoomStatus.open && (this.showGift() || !!this.inputBar()?.isBusy()));
   protected readonly roomCells = computed(() =>
     this.videoRoomList().map(room => {
       const isWatched = sameId(room.roomId, this.selectedLive().roomId);
@@ -331,8 +331,7 @@ export class ChatRoomComponent {
     this.bubble.set(undefined);
     if (isOpen) return;
     this.scroll.shouldAutoScroll = false;
-    const isOwn = this.room.messages().myMsgList.some(({ msgUuid }) => msgUuid === message.msgUuid);
-    if (isOwn) this.bubble.set({ message, offer: 'withdraw' });
+    if (sameId(message.from, this.room.userId())) this.bubble.set({ message, offer: 'withdraw' });
   }
 
   protected async tapBubble(): Promise<void> {

@@ -49,7 +49,9 @@ describe('lines', () => {
 it('shares the votes between the two sides', () => {
   const match = { homeTeamId: 1, awayTeamId: 2 };
   const rates = (counts: number[]): unknown[] => {
-    const data = buildSupportData(match, { memberTeamSupportList: counts.map((count, i) => ({ teamId: String(i + 1), count })) });
+    const data = buildSupportData(match, {
+      memberTeamSupportList: counts.map((count, i) => ({ teamId: String(i + 1), count: String(count) as never })),
+    });
     return [data?.home.rate, data?.away.rate];
   };
   expect(rates([3, 1])).toEqual([75, 25]);

@@ -17,6 +17,7 @@ import { Segment } from '@app/ui/strips/segment';
 
 import type { BkMatchDetail } from '../data/bk-match-detail';
 import { BkMatchDetailService } from '../data/bk-match-detail-service';
+import { CALLED_OFF } from '../page/header-state';
 import { type BkMatchStanding, getLQDataMax, sortedPlayers, teamRows } from './box-score';
 import { BkScoreMapComponent } from './bk-score-map';
 import { PlayerTable } from './player-table';
@@ -68,11 +69,12 @@ export class BkLiveComponent implements OnInit {
   protected readonly showHome = signal(false);
   protected readonly loading1 = signal(false);
   protected readonly failed = signal(false);
-  /** The server has no odds in play: the line goes for good. */
+  /** The server has no odds in play now. */
   protected readonly noScoreData = signal(false);
   protected readonly scoreMap = viewChild(BkScoreMapComponent);
 
   protected readonly matchNoStart = computed(() => NOT_STARTED.includes(Number(this.match().status)));
+  protected readonly isCalledOff = computed(() => Number(this.match().status) === CALLED_OFF);
   protected readonly isPlaying = computed(() => MatchStatus.matching(this.match().status, 2));
   protected readonly players = computed(() => {
     const now = this.#standing();

@@ -3,7 +3,7 @@ import { headerScore, type HeaderState, type HeaderTeam } from '@app/match_detai
 
 import { type BkMatchDetail, pointsOf } from '../data/bk-match-detail';
 
-const CALLED_OFF = -4;
+export const CALLED_OFF = -4;
 const HALF_TIME = 50;
 const FIRST_HALF = [1, 2];
 const BROKEN_OFF = -3;

@@ -3,6 +3,7 @@ import { computed, inject, signal } from '@angular/core';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { Events } from '@app/core/events/events';
 import { accepted, sportsData } from '@app/core/http/answers';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { whileShown } from '@app/core/screens/shown-page';
@@ -20,6 +21,7 @@ export type HeaderType = (typeof HeaderType)[keyof typeof HeaderType];
 
 const MEDIA_START = 1500;
 const ROOMS_MS = 10_000;
+const ROOM_FIELDS = fieldTypes({ numbers: ['liveStatus', 'online'] });
 /** The anchor hasn't begun, or is gone for a moment. */
 const WAITING: readonly unknown[] = [0, 2];
 
@@ -96,7 +98,8 @@ export class HeaderMedia {
     if (id === undefined) return;
     let rooms = this.videoRoomList().filter(room => !isAnimation(room));
     try {
-      rooms = accepted(await this.#matchScore.queryMatchLiveRooms<{ list?: LiveRoom[] }>(id, this.#page.raceType)).list ?? [];
+      const answer = accepted(await this.#matchScore.queryMatchLiveRooms<{ list?: LiveRoom[] }>(id, this.#page.raceType));
+      rooms = withTypes(answer.list ?? [], ROOM_FIELDS);
     } catch (error) {
       console.warn('live rooms', error);
     }

@@ -96,7 +96,10 @@ export abstract class MatchDetailBase<M extends DetailMatch> extends ShownPage i
       computed(() => this.shown() && this.match()?.qtMatchId && `${this.match()?.qtMatchId} ${rights()}`),
       () => this.#offerCoupon(),
     );
-    forEachUser(() => void this.#loadFollowStatus(), { shown: this.shown });
+    forEachUser(() => void this.#loadFollowStatus(), {
+      forget: () => this.match.update(match => match && { ...match, isFollow: false }),
+      shown: this.shown,
+    });
   }
 
   ngOnInit(): void {

@@ -5,7 +5,7 @@ import { MatchDetailService } from '@app/matches';
 import { TimelyScoreDataComponent } from './timely-score-data';
 
 describe('odds in play', () => {
-  it('are asked for while there are some, and once more when the match begins and when it has ended', async () => {
+  it('are asked for while there are some or may come back, and once more when the match begins and when it has ended', async () => {
     vi.useFakeTimers();
     const getScoreDataApi = vi.fn(() => Promise.resolve({ code: 1, isShow: 0 }));
     TestBed.configureTestingModule({ providers: [{ provide: MatchDetailService, useValue: { getScoreDataApi } }] });
@@ -25,6 +25,7 @@ describe('odds in play', () => {
     expect(await asked(0, 60_000)).toBe(1);
     getScoreDataApi.mockResolvedValue({ code: 1, isShow: 1 });
     expect(await asked(11, 10_000)).toBe(1);
+    getScoreDataApi.mockResolvedValueOnce({ code: 1, isShow: 0 });
     expect(await asked(12, 50_000)).toBe(2);
     expect(await asked(2, 60_000)).toBe(1);
   });

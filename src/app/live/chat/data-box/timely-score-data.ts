@@ -72,7 +72,7 @@ export class TimelyScoreDataComponent {
 
   readonly #status = computed(() => this.match().matchStatus ?? this.match().status);
   #asked = 0;
-  /** The last answer had something to show: without that nobody asks again by himself. Unknown while answers are lost. */
+  /** The last answer had something to show: without that only a match in play is asked about again. Unknown while answers are lost. */
   #hasData?: boolean;
 
   constructor() {
@@ -81,10 +81,11 @@ export class TimelyScoreDataComponent {
       untracked(() => this.changeOddTypeSetting());
     });
     const isOver = computed(() => MatchStatus.matchComplete(this.#status(), this.matchType()));
-    pollWhile(this.shown, REFRESH, async () => {
-      if (!isOver() && this.#hasData !== false) await this.getScoreData();
-    });
     const isPlaying = computed(() => MatchStatus.matching(this.#status(), this.matchType()));
+    pollWhile(this.shown, REFRESH, async () => {
+      // Odds in play pause, and come back.
+      if (isPlaying() || (!isOver() && this.#hasData !== false)) await this.getScoreData();
+    });
     // Some matches have odds in play only, and the last minute of play must not stand there for good.
     effect(() => {
       isPlaying();

@@ -44,7 +44,7 @@ export interface ChatMessage {
 
   // Known to this app only.
   event?: EventGif;
-  /** The server has passed on what we sent. */
+  /** The server has passed it on: what we send stands here before. */
   isSuccess?: boolean;
 }
 

@@ -4,7 +4,8 @@ import { Subject } from 'rxjs';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { uuid } from '@app/core/texts/uuid';
-import { sportsData, sportsOutcome } from '@app/core/http/answers';
+import { sportsData, type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -16,7 +17,7 @@ import { MatchDetailService } from '@app/matches';
 import type { EventGif } from '@app/ui/match/event-gif-viewer/event-gif';
 
 import { ChatKind, type ChatMessage, eventOf, type OnlineUser, sameId } from './chat-message';
-import { addsLine, afterFrame, afterGap, afterSending, fromHistory, NO_MESSAGES, without } from './room-messages';
+import { addsLine, afterFrame, afterGap, afterSending, fromHistory, type RoomMessages, unheard, without } from './room-messages';
 
 export const RoomStatus = { closed: 0, open: 1, notOpen: 3, entering: 5 } as const;
 
@@ -34,6 +35,9 @@ export interface RoomInfo {
 
 /** Whatever else the server says means that the room is not open yet. */
 const KNOWN: readonly number[] = [RoomStatus.entering, RoomStatus.open, RoomStatus.closed];
+
+/** Of rooms and frames. What people write stays text, also when it is only digits. */
+const FIELDS = fieldTypes({ numbers: ['status', 'online', 'ctType', 'vipLevel', 'memberLevel'], texts: ['ct', 'nickName'] });
 
 const USERS_REFRESH = 10_000;
 const MODERATOR = 2;
@@ -59,7 +63,7 @@ export class RoomConnection {
   readonly openTime = signal<Id | undefined>(undefined);
   readonly userNumber = signal(0);
   readonly #users = signal<readonly OnlineUser[]>([]);
-  readonly messages = signal(NO_MESSAGES);
+  readonly messages = signal<RoomMessages>([]);
   readonly eventGifList = signal<readonly EventGif[]>([]);
   /** The user's chat level. */
   readonly memberLevel = signal(1);
@@ -92,11 +96,19 @@ export class RoomConnection {
 
   constructor() {
     // The server hears nobody who says hello under another name.
-    forEachUser(() => {
-      this.sayHello();
-      void this.queryUserStatus();
-      void this.queryMemberLevel();
-    });
+    forEachUser(
+      () => {
+        this.sayHello();
+        void this.queryUserStatus();
+        void this.queryMemberLevel();
+      },
+      {
+        forget: () => {
+          this.#userStatus.set(1);
+          this.memberLevel.set(1);
+        },
+      },
+    );
     // Networks forget a connection that rests, and tell nobody: what is said then reaches no one.
     afterAbsence(() => this.#socket?.reconnect());
     inject(DestroyRef).onDestroy(() => this.close());
@@ -109,9 +121,9 @@ export class RoomConnection {
     const visit = this.#visit;
     this.status.set(RoomStatus.entering);
     this.loadFailed.set(false);
-    this.messages.set(NO_MESSAGES);
+    this.messages.set([]);
     try {
-      const room = await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true);
+      const room = await this.#ask(roomType, roomTypeId);
       if (visit !== this.#visit) return false;
       if (sportsOutcome(room) !== 'ok') throw room;
       this.#take(room);
@@ -132,6 +144,10 @@ export class RoomConnection {
     return true;
   }
 
+  async #ask(roomType: number, roomTypeId: Id): Promise<SportsAnswer & RoomInfo> {
+    return withTypes(await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true), FIELDS);
+  }
+
   /** Ends the connection and whatever is still being loaded. */
   close(): void {
     this.#visit++;
@@ -149,16 +165,19 @@ export class RoomConnection {
     this.roomId.set(room.roomId);
     this.openTime.set(room.openTime);
     this.status.set(room.status);
-    this.messages.set(fromHistory(room.msgList ?? [], this.#login.isLogin() ? this.userId() : 0));
+    this.messages.set(fromHistory(room.msgList ?? []));
   }
 
-  /** What was said while the connection was away. */
+  /** What was said while the connection was away, by others and into the dead line. */
   async #catchUp(roomType: number, roomTypeId: Id, visit: number): Promise<void> {
+    const before = this.messages();
     try {
-      const room = sportsData(await this.#matchDetail.getChatroomInfo<RoomInfo>(roomType, roomTypeId, true));
+      const room = sportsData(await this.#ask(roomType, roomTypeId));
       if (!room || visit !== this.#visit) return;
-      this.messages.update(messages => afterGap(messages, room.msgList ?? []));
+      const { msgList = [] } = room;
+      this.messages.update(messages => afterGap(messages, msgList));
       if (room.status !== RoomStatus.open) this.#end(room.status);
+      else if (this.#socket?.readyState === WebSocket.OPEN) unheard(before, msgList, this.userId()).forEach(line => this.#send(line));
     } catch (error) {
       console.warn('missed messages', error);
     }
@@ -201,7 +220,7 @@ export class RoomConnection {
   #receive(data: unknown): void {
     let frame: ChatMessage | null;
     try {
-      frame = JSON.parse(String(data)) as ChatMessage | null;
+      frame = withTypes(JSON.parse(String(data)) as ChatMessage | null, FIELDS);
     } catch {
       return;
     }
@@ -256,9 +275,13 @@ export class RoomConnection {
   /** Sends a text or a gift and shows it at once. */
   say(message: ChatMessage): boolean {
     if (!this.#canSend()) return false;
+    this.#send(message);
+    return true;
+  }
+
+  #send(message: ChatMessage): void {
     this.messages.update(messages => afterSending(messages, message));
     this.#socket?.send(JSON.stringify(message));
-    return true;
   }
 
   withdraw(msgUuid: string): void {
@@ -286,18 +309,20 @@ export class RoomConnection {
 
   async queryMemberLevel(): Promise<void> {
     if (!this.#login.isLogin()) return;
+    const userId = this.userId();
     try {
       const answer = await this.#userCenter.queryMemberLevel();
-      if (answer.isSuccess) this.memberLevel.set(answer.memberLevel || 1);
+      if (answer.isSuccess && userId === this.userId()) this.memberLevel.set(Number(answer.memberLevel) || 1);
     } catch (error) {
       console.warn('chat level', error);
     }
   }
 
   async queryUserStatus(): Promise<void> {
+    const userId = this.userId();
     try {
-      const { charUser } = await this.#userCenter.queryUserStatus(this.userId());
-      if (charUser) this.#userStatus.set(charUser.status ?? 1);
+      const { charUser } = await this.#userCenter.queryUserStatus(userId);
+      if (charUser && userId === this.userId()) this.#userStatus.set(Number(charUser.status ?? 1));
     } catch (error) {
       console.warn('chat user', error);
     }

@@ -1,13 +1,7 @@
 import { ChatKind, type ChatMessage, eventOf, sameId } from './chat-message';
 
 /** What was said in the room, the oldest first. */
-export interface RoomMessages {
-  readonly msgList: readonly ChatMessage[];
-  /** The user's own of this visit: only these can be withdrawn. */
-  readonly myMsgList: readonly ChatMessage[];
-}
-
-export const NO_MESSAGES: RoomMessages = { msgList: [], myMsgList: [] };
+export type RoomMessages = readonly ChatMessage[];
 
 const LONGEST = 100;
 
@@ -16,30 +10,32 @@ export function afterFrame(room: RoomMessages, frame: ChatMessage): RoomMessages
   return limited(step(room, frame));
 }
 
-/** The messages after the user has sent one. */
-export function afterSending({ msgList, myMsgList }: RoomMessages, message: ChatMessage): RoomMessages {
-  return limited({ msgList: [...msgList, message], myMsgList: [...myMsgList, message] });
+/** The messages after the user has sent one, or has sent it again. */
+export function afterSending(room: RoomMessages, message: ChatMessage): RoomMessages {
+  return limited([...without(room, message.msgUuid), message]);
 }
 
-export function without({ msgList, myMsgList }: RoomMessages, msgUuid: string): RoomMessages {
-  return { msgList: msgList.filter(message => message.msgUuid !== msgUuid), myMsgList };
+export function without(room: RoomMessages, msgUuid: string | undefined): RoomMessages {
+  return room.filter(message => message.msgUuid !== msgUuid);
 }
 
 /** The room as a newcomer finds it. */
-export function fromHistory(history: readonly ChatMessage[], userId: number): RoomMessages {
-  const msgList = history.map(message => {
-    const known = message.uuid ? { ...message, msgUuid: message.uuid } : message;
-    return message.ctType === ChatKind.event ? { ...known, event: eventOf(message) } : known;
-  });
-  return { msgList, myMsgList: userId ? msgList.filter(({ uuid, from }) => uuid && sameId(from, userId)) : [] };
+export function fromHistory(history: readonly ChatMessage[]): RoomMessages {
+  return history.map(asTold);
+}
+
+/** A line that comes from the server. */
+function asTold(message: ChatMessage): ChatMessage {
+  const event = message.ctType === ChatKind.event ? eventOf(message) : undefined;
+  return { ...message, event, msgUuid: message.uuid || message.msgUuid, isSuccess: true };
 }
 
 /** The room after a gap in its connection. Who enters stands in no history: what came before and after it stays around it. */
-export function afterGap({ msgList, myMsgList }: RoomMessages, history: readonly ChatMessage[]): RoomMessages {
-  const told = fromHistory(history, 0).msgList;
+export function afterGap(room: RoomMessages, history: readonly ChatMessage[]): RoomMessages {
+  const told = fromHistory(history);
   // From the end, and in step where there is no id: the same words may have been said long before.
   let reached = told.length;
-  const isTold = [...msgList]
+  const isTold = [...room]
     .reverse()
     .map(line => {
       const place = told.map((message, at) => isSameLine(line, message, at < reached)).lastIndexOf(true);
@@ -48,8 +44,19 @@ export function afterGap({ msgList, myMsgList }: RoomMessages, history: readonly
     })
     .reverse();
   const [first, last] = [isTold.indexOf(true), isTold.lastIndexOf(true)];
-  const [before, after] = first < 0 ? [msgList, []] : [msgList.slice(0, first), msgList.slice(last + 1)];
-  return limited({ msgList: [...before, ...told, ...after], myMsgList });
+  const [before, after] = first < 0 ? [room, []] : [room.slice(0, first), room.slice(last + 1)];
+  return limited([...before, ...told, ...after]);
+}
+
+/**
+ * What the user has said into a connection that was dead already. Only a history that goes back to the time before can tell;
+ * what is older than it is also too old to be said now.
+ */
+export function unheard(room: RoomMessages, history: readonly ChatMessage[], userId: number): readonly ChatMessage[] {
+  const told = new Set<unknown>(history.flatMap(({ uuid }) => uuid ?? []));
+  const known = room.findIndex(({ msgUuid }) => told.has(msgUuid));
+  if (known < 0) return [];
+  return room.slice(known).filter(({ from, isSuccess, msgUuid }) => !isSuccess && sameId(from, userId) && !told.has(msgUuid));
 }
 
 /** What the server says itself may have an id in the history only, or none at all. */
@@ -59,23 +66,16 @@ function isSameLine(one: ChatMessage, other: ChatMessage, isInStep: boolean): bo
 }
 
 function step(room: RoomMessages, frame: ChatMessage): RoomMessages {
-  const { msgList, myMsgList } = room;
-  if (addsLine(room, frame)) {
-    const line = frame.ctType === ChatKind.event ? { ...frame, event: eventOf(frame) } : frame;
-    return { msgList: [...msgList, line], myMsgList };
-  }
-  if (isLine(frame)) {
-    const arrived = (message: ChatMessage): ChatMessage => (message.msgUuid === frame.msgUuid ? { ...message, isSuccess: true } : message);
-    return { msgList: msgList.map(arrived), myMsgList: myMsgList.map(arrived) };
-  }
+  if (addsLine(room, frame)) return [...room, asTold(frame)];
+  if (isLine(frame)) return room.map(message => (message.msgUuid === frame.msgUuid ? { ...message, isSuccess: true } : message));
   if (frame.ctType === ChatKind.purge) {
     const isPurged = ({ ctType, from }: ChatMessage): boolean => ctType === ChatKind.text && Number(from) === Number(frame.from);
-    return { msgList: msgList.filter(message => !isPurged(message)), myMsgList };
+    return room.filter(message => !isPurged(message));
   }
   if (frame.ctType === ChatKind.withdraw) {
     // Whoever withdraws has to be the sender.
-    const withdrawn = msgList.filter(({ msgUuid, from }) => !!msgUuid && msgUuid === frame.msgUuid && sameId(from, frame.from)).at(-1);
-    return withdrawn ? { msgList: msgList.filter(message => message !== withdrawn), myMsgList } : room;
+    const withdrawn = room.filter(({ msgUuid, from }) => !!msgUuid && msgUuid === frame.msgUuid && sameId(from, frame.from)).at(-1);
+    return room.filter(message => message !== withdrawn);
   }
   return room;
 }
@@ -87,8 +87,7 @@ const isLine = ({ ctType, vipLevel }: ChatMessage): boolean =>
   LINES.includes(ctType) || (ctType === ChatKind.enter && (vipLevel === 2 || vipLevel === 3));
 
 /** Not so the echo of an own message: it only tells that the message has arrived. */
-export const addsLine = ({ myMsgList }: RoomMessages, frame: ChatMessage): boolean =>
-  isLine(frame) && !(frame.msgUuid && myMsgList.some(({ msgUuid }) => msgUuid === frame.msgUuid));
+export const addsLine = (room: RoomMessages, frame: ChatMessage): boolean =>
+  isLine(frame) && !(frame.msgUuid && room.some(({ msgUuid }) => msgUuid === frame.msgUuid));
 
-const limited = (room: RoomMessages): RoomMessages =>
-  room.msgList.length > LONGEST ? { ...room, msgList: room.msgList.slice(-LONGEST) } : room;
+const limited = (room: RoomMessages): RoomMessages => (room.length > LONGEST ? room.slice(-LONGEST) : room);

@@ -1,3 +1,4 @@
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 import type { DetailMatch } from '../../detail-match';
 import { sameId } from '../room/chat-message';
@@ -23,11 +24,13 @@ export interface SupportAnswer {
   memberTeamSupportLog?: { teamId: Id } | null;
 }
 
+const VOTES = fieldTypes({ numbers: ['count'] });
+
 export function buildSupportData(match: DetailMatch, data: SupportAnswer | undefined): SupportData | undefined {
   if (!data?.memberTeamSupportList) return undefined;
   const homeId = match.homeTeamId ?? match.homeId;
   let [home, away] = [0, 0];
-  for (const { teamId, count = 0 } of data.memberTeamSupportList) {
+  for (const { teamId, count = 0 } of withTypes(data.memberTeamSupportList, VOTES)) {
     if (sameId(teamId, homeId)) home = count;
     else away = count;
   }
