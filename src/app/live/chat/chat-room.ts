@@ -331,7 +331,7 @@ export class ChatRoomComponent {
     this.bubble.set(undefined);
     if (isOpen) return;
     this.scroll.shouldAutoScroll = false;
-    if (sameId(message.from, this.room.userId())) this.bubble.set({ message, offer: 'withdraw' });
+    if (this.room.myMsgList.includes(message)) this.bubble.set({ message, offer: 'withdraw' });
   }
 
   protected async tapBubble(): Promise<void> {

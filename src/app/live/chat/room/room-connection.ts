@@ -64,6 +64,10 @@ export class RoomConnection {
   readonly userNumber = signal(0);
   readonly #users = signal<readonly OnlineUser[]>([]);
   readonly messages = signal<RoomMessages>([]);
+  /** The user's own: only these can be withdrawn. */
+  get myMsgList(): RoomMessages {
+    return this.messages().filter(({ from }) => sameId(from, this.userId()));
+  }
   readonly eventGifList = signal<readonly EventGif[]>([]);
   /** The user's chat level. */
   readonly memberLevel = signal(1);
