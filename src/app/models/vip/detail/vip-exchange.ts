@@ -65,7 +65,8 @@ export class VipExchange implements OnInit {
 
   async #loadAll(order: TradeOrder): Promise<VipExchangeAnswer> {
     const answer = accepted(await membersOnly(this.#alert, this.#special.queryBFMatchForNew(this.qtId(), order, 1)));
-    this.answer.set(answer);
+    // Without a membership it is empty, and the next login asks for all again.
+    if (answer.bfMatch || answer.bfTradeMap) this.answer.set(answer);
     return answer;
   }
 }
