@@ -165,6 +165,11 @@ export class JieduDetailPage extends ShownPage {
     this.loaded.clear();
   }
 
+  /** Perhaps the article is judged, and only the answer got lost. */
+  protected askAgain(): void {
+    this.loaded.refresh().catch((error: unknown) => console.error(error));
+  }
+
   async refresh(): Promise<void> {
     await this.loaded.refresh().catch((error: unknown) => this.#tell(error));
   }
