@@ -9,6 +9,7 @@ import { ListEnd } from '@app/ui/lists/list-end';
 
 import type { BigTrade } from '../../catalog/detail-records';
 import { ExchangeTradesComponent } from '../../detail/exchange-trades';
+import { renewPaid } from '../../detail/renew-paid';
 import { TradeTable } from '../../detail/trade-table';
 import { exchangeCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
@@ -54,6 +55,13 @@ export class VipExchange implements OnInit {
       : await this.#loadAll(order);
     return { rows: bfTradeMap?.bigtrade ?? [], hasNext: !!bfTradeMap?.hasNext };
   });
+
+  constructor() {
+    renewPaid(async () => {
+      if (this.answer()) await this.#loadAll(this.trades.choice());
+      await this.trades.refresh();
+    });
+  }
 
   ngOnInit(): void {
     this.changeOrder(BY_TIME);
