@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
-import { enter, expect, onTop, test } from './app.ts';
+import { HOUR } from '../src/app/core/dates/spans.ts';
+import { enter, expect, layAside, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 async function logIn(page: Page, standIn: RunningStandIn, phone: string): Promise<void> {
@@ -26,6 +27,26 @@ test('a lapsed login is renewed by SMS code, and the user is back where he was',
   await logIn(page, standIn, '13800000001');
   await expect(page).toHaveURL(/tabs\/match/);
   expect(users.byToken((await page.evaluate(() => localStorage.getItem('vmox_token'))) ?? '')).toBe(user);
+});
+
+test('what a user has paid for is not locked when his login lapses: he is asked for it, and reads on', async ({ page, standIn }) => {
+  const { users, models, sports } = standIn.world;
+  const user = users.byPhone('13800000003')!;
+  const match = models.matchesOf(sports.today, 4).find(one => sports.stateOf(one) === 0)!;
+  models.unlock(user, 4, match, '1');
+  await enter(page, user);
+  await page.goto('/#/tabs/match');
+  await page.waitForLoadState('networkidle');
+  users.lapse(user);
+  await page.goto(`/#/special/betfair-detail;matchId=${match.matchId}`);
+  await logIn(page, standIn, user.phone);
+  const figures = onTop(page, 'page-special-detail').getByText('成交量分布');
+  await expect(figures).toBeVisible();
+
+  users.lapse(user);
+  await layAside(page, standIn, HOUR);
+  await expect(page.locator('login-pop')).toBeVisible();
+  await expect(figures).toBeVisible();
 });
 
 test('who logs in on a form that another user has left leaves it, and his own record as it is', async ({ page, standIn }) => {

@@ -2,6 +2,7 @@ import { Component, inject, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { PhotoViewerComponent } from '@app/ui/photo-viewer/photo-viewer';
 
@@ -39,5 +40,6 @@ export class AppComponent {
     inject(LoginEvents).install(this.outlet);
     inject(BackButton).install();
     this.startUp.begin();
+    afterAbsence(() => this.startUp.checkLogin());
   }
 }

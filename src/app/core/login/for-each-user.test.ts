@@ -46,6 +46,9 @@ describe('a screen that shows something of its user', () => {
     expect(await happens(() => root.saveUserCache({ userInfo: { memberId: 7, nickName: '新名' } }))).toBe('');
     expect(await happens(logIn(8))).toBe('forget,load');
     expect(await happens(() => login.clearUserCache())).toBe('forget,load');
+    expect(await happens(logIn(8))).toBe('load');
+    await happens(() => login.clearUserCache());
+    expect(await happens(logIn(7))).toBe('forget,load');
   });
 
   it('loads for a guest whose record does not come, and keeps nothing of the user before', async () => {

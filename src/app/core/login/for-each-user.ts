@@ -17,6 +17,8 @@ interface Screen {
 export function forEachUser(load: () => unknown, { forget, shown }: Screen = {}): void {
   const root = inject(RootService);
   let user = root.userInfo?.id;
+  /** What is on screen may be his still when nobody is logged in. */
+  let lastKnown = user;
   let rights: number | undefined = root.rights();
 
   let isGone = false;
@@ -28,8 +30,9 @@ export function forEachUser(load: () => unknown, { forget, shown }: Screen = {})
     () => {
       const [newUser, newRights] = [root.userInfo?.id, root.rights()];
       if (newUser !== user) {
-        if (forget && user !== undefined) soon(forget);
+        if (forget && lastKnown !== undefined && newUser !== lastKnown) soon(forget);
         user = newUser;
+        lastKnown = newUser ?? lastKnown;
         rights = undefined;
       }
       if (newRights === rights || shown?.() === false) return;

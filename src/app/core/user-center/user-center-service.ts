@@ -35,6 +35,8 @@ export class UserCenterService {
   /** The SMS code of the first step of a password change; the second step sends it along. */
   passwordVerifyCodeCache: string | null = null;
 
+  #check?: Promise<unknown>;
+
   // ---- The user record ----
 
   /** Refreshes the user record for the whole app. An answer without one, or for a login that is over, leaves what is known. */
@@ -49,6 +51,14 @@ export class UserCenterService {
       console.error(error);
       throw error;
     }
+  }
+
+  /**
+   * Asks the user to log in again when his login has lapsed: many requests answer then as they do for a guest, and what he has
+   * paid for is locked. Rejects then, and when the answer gets lost. Screens that want to know at once share one request.
+   */
+  async checkLogin(): Promise<void> {
+    if (this.isLogin()) await (this.#check ??= this.index().finally(() => (this.#check = undefined)));
   }
 
   isLogin(): boolean {

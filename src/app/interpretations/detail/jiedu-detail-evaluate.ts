@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, effect, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
 
 import { DAY } from '@app/core/dates/spans';
 import { accepted } from '@app/core/http/answers';
@@ -96,6 +96,7 @@ export class JieduDetailEvaluateComponent {
   readonly #nav = inject(NavService);
 
   readonly interpretation = input.required<JieduInfo>();
+  readonly failed = output();
 
   protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly levelOf = levelOf;
@@ -142,6 +143,7 @@ export class JieduDetailEvaluateComponent {
       else void this.#alert.msg(msg || '评价成功');
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
+      this.failed.emit();
     }
   });
 

@@ -18,6 +18,7 @@ import { ShownPage } from '@app/core/screens/shown-page';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ProtocolAgreement } from '@app/service_center';
 import { RaceCard } from '@app/tips';
 import { ArticleText } from '@app/ui/article/article-text';
@@ -96,6 +97,7 @@ export class JieduDetailPage extends ShownPage {
   readonly #root = inject(RootService);
   readonly #nav = inject(NavService);
   readonly #events = inject(Events);
+  readonly #users = inject(UserCenterService);
   readonly #config = inject(AppConfig);
   readonly #leave = this.#nav.wayBack();
 
@@ -165,6 +167,11 @@ export class JieduDetailPage extends ShownPage {
     this.loaded.clear();
   }
 
+  /** Perhaps the article is judged, and only the answer got lost. */
+  protected askAgain(): void {
+    this.loaded.refresh().catch((error: unknown) => console.error(error));
+  }
+
   async refresh(): Promise<void> {
     await this.loaded.refresh().catch((error: unknown) => this.#tell(error));
   }
@@ -174,7 +181,10 @@ export class JieduDetailPage extends ShownPage {
     this.price.set(jiedu.couponPrice);
     void this.#findPrice(false);
     this.#findFollow().catch((error: unknown) => console.error('follow', error));
-    if (!jiedu.looked && !isLottery(jiedu)) void this.#findGift();
+    if (jiedu.looked) return;
+    // He may have bought it, and only his login has lapsed; not one that was confirmed a moment ago.
+    if (this.#root.userInfoNeedUpdate()) this.#users.checkLogin().catch(() => undefined);
+    if (!isLottery(jiedu)) void this.#findGift();
   }
 
   #tell(error: unknown): void {

@@ -2,7 +2,7 @@ import { listedOdds, PLAY_NAMES, type PlanPlay, type PlanRace } from '@app/tips'
 
 import type { JieduInfo, JieduPick, JieduPlay, JieduRace } from '../jiedu-info';
 
-const UNPLAYED: Readonly<Record<number, string | undefined>> = { 3: '已中断', 7: '已取消', 8: '已延期' };
+const UNPLAYED: Readonly<Record<number, string | undefined>> = { 3: '已中断', 4: '已取消', 5: '已取消', 7: '已取消', 8: '已延期' };
 
 /** The matches that come with a record of their own; of the fourteen one may be a bare "-". */
 export const racesOf = ({ raceMatchList = [] }: JieduInfo): JieduRace[] => raceMatchList.filter(race => typeof race === 'object');

@@ -133,6 +133,7 @@ export class MyLookJieduPage implements OnInit {
   /** No row stands under another tab's name. */
   protected readonly list = new PagedList<JieduListItem | LookedJieduItem, Filter>((page, filter) => this.#query(page, filter), {
     empties: true,
+    idOf: row => ('tjInterpretationSimple' in row ? row.tjInterpretationSimple.id : row.id),
   });
   protected readonly articles = computed(() => (this.filter().tab === ARTICLES ? (this.list.rows() as readonly JieduListItem[]) : []));
   protected readonly items = computed(() => (this.filter().tab === ARTICLES ? [] : (this.list.rows() as readonly LookedJieduItem[])));

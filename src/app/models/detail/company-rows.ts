@@ -6,6 +6,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 
 import { SpecialService } from '../catalog/special-service';
+import { renewPaid } from './renew-paid';
 
 export const COMPANIES = ['所有公司', '主流公司'];
 
@@ -47,6 +48,10 @@ export abstract class CompanyRows<Row, Source = Row> implements OnInit {
     { empties: true },
   );
   protected readonly filter = computed(() => Number(this.list.choice() ?? false));
+
+  constructor() {
+    renewPaid(() => this.list.refresh());
+  }
 
   ngOnInit(): void {
     this.choose(0);

@@ -36,7 +36,8 @@ export class ExchangeTradesComponent {
   /** For pages that have the data already, and put a table of the big trades inside. */
   readonly exchange = input<ExchangeAnswer>();
   readonly traded = output<ExchangeMatch | undefined>();
-  readonly #exchangeId = computed(() => this.prediction()?.qiutanMatchId);
+  /** No signal of its own: a newer prediction of the same match asks anew. */
+  readonly #exchangeId = (): number | undefined => this.prediction()?.qiutanMatchId;
   readonly #loaded = new LatestAnswer<ExchangeAnswer, number>(
     this.#exchangeId,
     async id => {

@@ -23,6 +23,7 @@ import { CompassTable, DeviationTable, MarketChange } from './figure-tables';
 import { KellyTable } from './kelly-table';
 import { PoissonScores } from './poisson-scores';
 import { RadarCard } from './radar-card';
+import { renewPaid } from './renew-paid';
 import { SameOddsSamples } from './same-odds-samples';
 import { SpecialDetailResultComponent } from './special-detail-result';
 import { type HeadMatch, SpecialDetailHeadComponent } from './special-detail-head';
@@ -92,6 +93,7 @@ export class SpecialDetailPage extends ShownPage {
 
   constructor() {
     super();
+    renewPaid(() => this.loaded.refresh());
     // Closes this page, not one that was opened above it meanwhile.
     effect(() => {
       if (this.locked() && this.shown()) untracked(() => void this.#nav.pop());

@@ -2,9 +2,11 @@ import { Component, computed, effect, inject, input, output, signal, untracked }
 
 import { sportsData } from '@app/core/http/answers';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { pollWhile } from '@app/core/screens/poll-while';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
 
 import type { ModelPrediction, Verdict } from '../catalog/model-records';
 import { ModelVerdict } from '../catalog/model-verdict';
@@ -56,6 +58,8 @@ const HEADINGS: Partial<Record<number, string>> = {
 export class SpecialDetailResultComponent {
   readonly #special = inject(SpecialService);
   readonly #alert = inject(AlertService);
+  readonly #login = inject(LoginCache);
+  readonly #users = inject(UserCenterService);
 
   readonly dataType = input.required<number>();
   readonly matchModel = input.required<ModelPrediction>();
@@ -113,7 +117,12 @@ export class SpecialDetailResultComponent {
     }
     const verdict = answer.data?.[id];
     if (!verdict?.unlock) {
-      this.locked.emit();
+      // It may be his, and only his login has lapsed.
+      const isKnown = await this.#users.checkLogin().then(
+        () => !this.#login.isLogging,
+        () => false,
+      );
+      if (isKnown) this.locked.emit();
       return;
     }
     this.verdict.set(verdict);

@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { whileShown } from '@app/core/screens/shown-page';
@@ -97,6 +98,7 @@ interface Reco {
 export class JieduModelRecoComponent {
   readonly #special = inject(SpecialService);
   readonly #matches = inject(MatchScoreService);
+  readonly #login = inject(LoginCache);
 
   /** The provider's id of the match. */
   readonly qtMatchId = input.required<number>();
@@ -133,8 +135,9 @@ export class JieduModelRecoComponent {
   protected readonly unlocked = oneAtATime(() => this.load());
 
   async #find(qtMatchId: number): Promise<Reco | undefined> {
-    const owned = await this.#special.getUserAllModelVip();
-    const subscribed = owned.isSuccess ? owned.list : [];
+    // Without a login it would ask for one.
+    const owned = this.#login.isLogin() ? await this.#special.getUserAllModelVip() : undefined;
+    const subscribed = owned?.isSuccess ? owned.list : [];
     if (!subscribed || subscribed.length >= ENOUGH_MODELS) return undefined;
     const found = await this.#matches.queryMatchInfoById<{ leagueMatchVO?: { leagueMatchId: number } }>(1, undefined, qtMatchId);
     const id = Number(found.code) === 1 ? found.leagueMatchVO?.leagueMatchId : undefined;

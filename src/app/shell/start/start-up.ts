@@ -101,13 +101,14 @@ export class StartUp {
     void this.#constConfig.initConstConfig();
     void this.#statistics.reportStatisticForStart();
     this.#entries.checkClipboard(2000);
-    if (token) this.#refreshUser().catch((error: unknown) => console.error(error));
+    this.checkLogin().catch((error: unknown) => console.error(error));
   }
 
   /** Loads on its own: who has no account never needs it. */
-  async #refreshUser(): Promise<void> {
+  async checkLogin(): Promise<void> {
+    if (!this.#login.isLogin()) return;
     const { UserCenterService } = await import('@app/core/user-center/user-center-service');
-    await this.#injector.get(UserCenterService).index();
+    await this.#injector.get(UserCenterService).checkLogin();
   }
 
   /** An address of its own (a shared link, a reload) keeps its page; the start page is for those who come without one. */

@@ -7,6 +7,7 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 import type { CompanyOdds } from '../../catalog/detail-records';
 import type { CompanySource } from '../../detail/company-rows';
 import { DispersionTable } from '../../detail/dispersion-table';
+import { renewPaid } from '../../detail/renew-paid';
 import { dispersionCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
 import type { DispersionSummary } from '../catalog/vip-records';
@@ -49,4 +50,8 @@ export class VipDispersion {
     const hasNext = !!isHasNext;
     return { ...answer, rows: europeOddsList, hasNext };
   };
+
+  constructor() {
+    renewPaid(() => this.summary.refresh());
+  }
 }

@@ -9,6 +9,7 @@ import { ListEnd } from '@app/ui/lists/list-end';
 
 import type { BigTrade } from '../../catalog/detail-records';
 import { ExchangeTradesComponent } from '../../detail/exchange-trades';
+import { renewPaid } from '../../detail/renew-paid';
 import { TradeTable } from '../../detail/trade-table';
 import { exchangeCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
@@ -55,6 +56,13 @@ export class VipExchange implements OnInit {
     return { rows: bfTradeMap?.bigtrade ?? [], hasNext: !!bfTradeMap?.hasNext };
   });
 
+  constructor() {
+    renewPaid(async () => {
+      if (this.answer()) await this.#loadAll(this.trades.choice());
+      await this.trades.refresh();
+    });
+  }
+
   ngOnInit(): void {
     this.changeOrder(BY_TIME);
   }
@@ -65,7 +73,8 @@ export class VipExchange implements OnInit {
 
   async #loadAll(order: TradeOrder): Promise<VipExchangeAnswer> {
     const answer = accepted(await membersOnly(this.#alert, this.#special.queryBFMatchForNew(this.qtId(), order, 1)));
-    this.answer.set(answer);
+    // Without a membership it is empty, and the next login asks for all again.
+    if (answer.bfMatch || answer.bfTradeMap) this.answer.set(answer);
     return answer;
   }
 }

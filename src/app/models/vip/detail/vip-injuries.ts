@@ -8,6 +8,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { NumberUnitPipe } from '@app/ui/pipes/number-unit-pipe';
 
+import { renewPaid } from '../../detail/renew-paid';
 import { readJson } from '../catalog/figure-cards';
 import type { InjuredPlayer, InjuryData } from '../catalog/vip-records';
 import { VipSpecialDataService } from '../catalog/vip-special-data-service';
@@ -46,4 +47,8 @@ export class VipInjuries {
     });
     return [side('home'), side('away')];
   });
+
+  constructor() {
+    renewPaid(() => this.answer.refresh());
+  }
 }

@@ -8,6 +8,7 @@ import type { KellyRow } from '../../catalog/detail-records';
 import type { CompanySource } from '../../detail/company-rows';
 import { KellyTable } from '../../detail/kelly-table';
 import { kellyFiguresOf } from '../../catalog/summaries';
+import { renewPaid } from '../../detail/renew-paid';
 import { kellyCards } from '../catalog/figure-cards';
 import { FigureCardsView } from '../catalog/figure-cards-view';
 import { VipSpecialDataService } from '../catalog/vip-special-data-service';
@@ -42,4 +43,8 @@ export class VipKelly {
     const { kellyDetailResult, ...answer } = await membersOnly(this.#alert, this.#special.queryKellyDetailEuropeOdds(this.matchId(), page));
     return { ...answer, rows: kellyDetailResult?.matchKellyVOs };
   };
+
+  constructor() {
+    renewPaid(() => this.summary.refresh());
+  }
 }

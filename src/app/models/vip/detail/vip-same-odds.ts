@@ -6,6 +6,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { Segment } from '@app/ui/strips/segment';
 
+import { renewPaid } from '../../detail/renew-paid';
 import { SampleMenus } from '../../detail/sample-menus';
 import { SampleTable } from '../../detail/sample-table';
 import { sameOddsCards } from '../catalog/figure-cards';
@@ -82,4 +83,8 @@ export class VipSameOdds {
     const { first, now } = this.answer.value() ?? {};
     return (this.moment() ? now : first)?.matchList?.dataList ?? [];
   });
+
+  constructor() {
+    renewPaid(() => this.answer.refresh());
+  }
 }

@@ -9,6 +9,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { TeamNamePipe } from '@app/ui/pipes/team-name-pipe';
 
+import { renewPaid } from '../../detail/renew-paid';
 import type { HeadMatch } from '../../detail/special-detail-head';
 import { GOALS, HANDICAP, streaksOf } from '../catalog/streak';
 import { StreakCells } from '../catalog/streak-cells';
@@ -57,4 +58,8 @@ export class VipStreaks {
       .filter(({ rows }) => rows.length)
       .map(({ team, id, rows }) => ({ team, rows: rows.map(row => sampleRow(row, this.kind(), id)) }));
   });
+
+  constructor() {
+    renewPaid(() => this.record.refresh());
+  }
 }
