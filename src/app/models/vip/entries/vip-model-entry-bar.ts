@@ -71,7 +71,8 @@ export class VipModelEntryBarComponent implements OnInit {
       const isHere = this.#nav.onThisPage();
       await openVipPurchase(this.#alert, { from: 2, dataType });
       // On a slow line his membership isn't known yet.
-      if (!this.#root.isVipNow() && this.#login.isLogin()) await this.#vip.refreshVipInfo().catch((error: unknown) => console.warn('membership', error));
+      if (!this.#root.isVipNow() && this.#login.isLogin())
+        await this.#vip.refreshVipInfo().catch((error: unknown) => console.warn('membership', error));
       if (!this.#root.isVipNow() || !isHere()) return;
       await wait(50);
     }
