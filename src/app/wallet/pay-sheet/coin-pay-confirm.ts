@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { forEachUser } from '@app/core/login/for-each-user';
@@ -14,7 +14,7 @@ import { COUPON_TYPE, type CouponSelection, couponText } from '../coupons/coupon
 import { PayService } from '../payments/pay-service';
 import { type ChargeWay, PLATFORMS } from '../payments/payment-types';
 import type { Choice } from '../payments/purchase';
-import type { Offered, Purse, Sale } from '../payments/sale';
+import type { Offered, PaySheet, Purse, Sale } from '../payments/sale';
 import { firstType, OfferType, type OfferTypeCode, priceFor, typeAfter } from './pay-type';
 
 export interface CoinPayRequest {
@@ -22,7 +22,7 @@ export interface CoinPayRequest {
   offered: Offered;
   purse: Purse;
   /** Pays while the sheet stands, and closes it when it is no longer needed. */
-  pay: (choice: Choice, close: () => void, hasChannel: boolean) => Promise<void>;
+  pay: (choice: Choice, sheet: PaySheet) => Promise<void>;
 }
 
 /** Taps on an offer of a tip or an interpretation. */
@@ -47,6 +47,7 @@ class CoinPayConfirmComponent implements OnInit {
   readonly request = input.required<CoinPayRequest>();
   readonly modalId = input('');
 
+  protected readonly purse = linkedSignal(() => this.request().purse);
   protected readonly types = OfferType;
   protected readonly platforms = PLATFORMS;
   protected readonly choice = signal<CouponSelection | undefined>(undefined);
@@ -60,10 +61,10 @@ class CoinPayConfirmComponent implements OnInit {
   protected readonly shownWays = computed(() => (this.folded() ? this.#ways()?.filter(way => way === this.way()) : this.#ways()) ?? []);
 
   readonly #price = computed(() => {
-    const { sale, offered, purse } = this.request();
+    const { sale, offered } = this.request();
     // The coupons may change it.
     if (offered.coupons && !this.#takes().refunds && !this.choice()) return undefined;
-    return priceFor(this.type(), Number(sale.price ?? 0), purse, this.choice()?.coupon);
+    return priceFor(this.type(), Number(sale.price ?? 0), this.purse(), this.choice()?.coupon);
   });
   readonly #lacksCoins = computed(() => this.balance < (this.#price() ?? 0));
   /** The button rests until it can say what is paid, and with what. */
@@ -78,8 +79,8 @@ class CoinPayConfirmComponent implements OnInit {
   });
   /** What lowers the price, as far as the user has it. */
   protected readonly rows = computed(() => {
-    const { offered, purse } = this.request();
-    const { pkgNum, zkkNum, zkkWorth = 10 } = purse;
+    const { offered } = this.request();
+    const { pkgNum, zkkNum, zkkWorth = 10 } = this.purse();
     const { showSetMeal, showVip, showCoupon } = this.#config;
     const { empty = true, coupon } = this.choice() ?? {};
     const saves = this.type() === OfferType.coupon && coupon?.couponType === COUPON_TYPE.man_jian_quan.index && coupon.worth;
@@ -95,18 +96,18 @@ class CoinPayConfirmComponent implements OnInit {
 
   constructor() {
     // Price, balance and coupons are those of who opened it.
-    forEachUser(() => undefined, { forget: () => this.close() });
+    forEachUser(() => undefined, { forget: () => void this.close() });
     // They may have changed, and what stood below is made anew.
     afterAbsence(() => this.close());
   }
 
   ngOnInit(): void {
-    this.type.set(firstType(this.#takes(), this.request().purse));
+    this.#chooseFirst();
     void this.#loadWays();
   }
 
   protected get balance(): number {
-    return this.request().purse.gildo ?? Infinity;
+    return this.purse().gildo ?? Infinity;
   }
   protected get isText(): boolean {
     return this.request().sale.sold in TAPS;
@@ -114,7 +115,7 @@ class CoinPayConfirmComponent implements OnInit {
 
   protected choose(choice: CouponSelection): void {
     this.choice.set(choice);
-    this.type.update(type => typeAfter(type, choice, this.#takes(), this.request().purse));
+    this.type.update(type => typeAfter(type, choice, this.#takes(), this.purse()));
   }
 
   /** Nobody spends a coupon or a view of his package on what is free. */
@@ -150,11 +151,32 @@ class CoinPayConfirmComponent implements OnInit {
     const channel = this.isShort() ? way : undefined;
     if (channel) this.#pay.payType = channel.payPlatform;
     const [chargeWayIndex, offerId] = [channel?.memberChargeWayGroup.chargeWayIndex, this.#offerId()];
-    await this.request().pay({ price, chargeWayIndex, offerId, payType: this.type() }, () => this.close(), !!this.way());
+    await this.request().pay(
+      { price, chargeWayIndex, offerId, payType: this.type() },
+      { close: () => this.close(), renew: this.#renew, hasChannel: !!this.way(), gildo: this.purse().gildo },
+    );
   });
 
+  readonly #renew = async (told?: number, untold?: number): Promise<void> => {
+    const now =
+      (await this.request()
+        .offered.purse()
+        .catch(() => undefined)) ?? this.purse();
+    this.purse.set({ ...now, gildo: told ?? now.gildo ?? untold });
+    // Who paid without a coupon goes on without.
+    if (this.type() === OfferType.coupon) this.picker()?.refreshList();
+    else if (this.#offerId() !== undefined && !this.rows().some(({ type }) => type === this.type())) this.#chooseFirst();
+  };
+
+  #chooseFirst(): void {
+    this.type.set(firstType(this.#takes(), this.purse()));
+    const choice = this.choice();
+    if (choice) this.choose(choice);
+  }
+
   #offerId(): number | undefined {
-    const { offered, purse } = this.request();
+    const { offered } = this.request();
+    const purse = this.purse();
     const ids: Partial<Record<OfferTypeCode, number>> = {
       // Without an id it is still no payment in full.
       [OfferType.setMeal]: purse.memPkgId ?? 0,
@@ -178,8 +200,8 @@ class CoinPayConfirmComponent implements OnInit {
     this.folded.set(!!remembered && list.length > 1);
   }
 
-  protected close(): void {
-    void this.#alert.closeDialog(this.modalId());
+  protected close(): Promise<void> {
+    return this.#alert.closeDialog(this.modalId());
   }
 }
 

@@ -58,7 +58,8 @@ export function appPorts(): Ports {
       return { end, forget };
     },
     busy: isBusy => {
-      if (isBusy) void alert.loading(LOADING_MS);
+      // Whoever could tap it away would choose something else meanwhile.
+      if (isBusy) void alert.loading(LOADING_MS, '', false);
       else alert.hideLoading();
     },
   };

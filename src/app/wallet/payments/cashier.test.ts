@@ -13,14 +13,15 @@ import type { Sold } from './told';
 
 const alert = { msg: vi.fn(), ask: vi.fn(), createModal: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
 const nav = { push: vi.fn(), onThisPage: () => () => isHere };
-const [renew, screen, close] = [vi.fn(), vi.fn(), vi.fn()];
+const [renew, screen, close, renewSheet] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+const sheet = { close, renew: renewSheet, hasChannel: true };
 let isHere: boolean;
 
 /** What the user is told when a purchase ends so, and whether the sheet goes and the page is loaded anew. */
 async function tell(sold: Sold, end: End, choice: Choice = { price: 8 }, again = false): Promise<unknown[]> {
   vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue(end);
   const sale: Sale = { sold, again, name: 'one', look: () => Promise.resolve({}), renew, screen, title: '必发倾向' };
-  await TestBed.inject(Cashier).pay(sale, choice, { close });
+  await TestBed.inject(Cashier).pay(sale, choice, { sheet });
   const told = [...alert.msg.mock.calls.map(([text]) => text as string), ...(screen.mock.calls.length ? ['screen'] : [])];
   const asked = alert.ask.mock.calls.map(([text]) => (text as string).slice(0, 6));
   return [[...told, ...asked].join(), close.mock.calls.length > 0, renew.mock.calls.length > 0];
@@ -51,7 +52,7 @@ it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
   ["the server's words", 'jd', refusal('closed'), '已停售', true, true],
   ['a page in their place', 'tj', refusal('closed'), 'screen', true, true],
   ['nothing beside the login popup', 'tj', refusal('no_login'), '', false, false],
-  ['a new price', 'vip', refusal('new_price'), '已停售', true, true],
+  ['a new price', 'vip', refusal('outdated'), '已停售', true, true],
   ['the way to coins', 'vip', refusal('101'), '本次订单因余', true, true],
   ["the channel's words", 'tj', byChannel(CHANNEL_ERROR), '银行系统维护', false, false],
   ['words of its own', 'special2', byChannel(CHANNEL_ERROR), '解锁风向标失败!', false, false],
@@ -69,10 +70,6 @@ it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
   ],
 ])('tells %s', async (_, sold, end, told, closes, renews) => {
   expect(await tell(sold, end)).toEqual([told, closes, renews]);
-});
-
-it('lets who has a coupon refused pay in another way', async () => {
-  expect(await tell('tj', refusal('no_offer'), { price: 8, offerId: 3, payType: 3 })).toEqual(['已停售', false, true]);
 });
 
 it('keeps the sheet of what stays on sale: another channel may do', async () => {
@@ -110,18 +107,16 @@ it('loads nothing anew for who knows enough of a payment that has no end yet', a
   expect(await tell('windMark', { is: 'unknown' })).toEqual(['支付结果查询', false, false]);
 });
 
-it('offers other ways to pay when the coins that a server speaks of do not suffice', async () => {
-  // It writes numbers as text, and leaves out the coins themselves.
-  const purse = (): Promise<Purse> => Promise.resolve({ zkkNum: '0', zkkWorth: '8', zkkId: null, pkgNum: '' } as unknown as Purse);
-  const sheets = (): CoinPayRequest[] => alert.createModal.mock.calls.map(([, { request }]) => request as CoinPayRequest);
-  vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue(refusal('need_charge'));
-  const sale: Sale = { sold: 'tj', name: 'one', price: 28, look: () => Promise.resolve({}), renew };
-  await TestBed.inject(Cashier).sell(sale, { text: '查看红人推荐', purse });
-  await sheets()[0]?.pay({ price: 28 }, close, true);
-  expect(sheets().map(({ purse }) => purse)).toEqual([
-    { zkkNum: 0, zkkWorth: 8 },
-    { zkkNum: 0, zkkWorth: 8, gildo: 0 },
-  ]);
+it('lets the sheet offer other ways to pay when the coins that a server speaks of do not suffice', async () => {
+  expect(await tell('tj', { is: 'refused', error: { ...refusal('need_charge').error, ableBalance: 12 } })).toEqual(['', false, false]);
+  expect(renewSheet.mock.lastCall).toEqual([12, 0]);
+});
+
+it('lets the sheet offer what is left when a coupon is refused, unless the page shows the ware as his by now', async () => {
+  const coupon = { price: 8, offerId: 3, payType: 3 };
+  expect([await tell('tj', refusal('no_offer'), coupon), renewSheet.mock.calls.length]).toEqual([['已停售', false, true], 1]);
+  renew.mockResolvedValue(true);
+  expect([await tell('tj', refusal('no_offer'), coupon), renewSheet.mock.calls.length]).toEqual([['已停售,已停售', true, true], 1]);
 });
 
 it('opens the sheet of what was tapped last, whichever answer comes first', async () => {

@@ -16,8 +16,8 @@ import { OfferType } from '../pay-sheet/pay-type';
 import { openPaymentOutcome } from '../results/payment-outcome';
 import { appPorts } from './app-ports';
 import { PayStatus } from './payment-types';
-import { type Choice, type End, NEW_PRICE, type Paid, PAYING, Purchases } from './purchase';
-import type { Offered, Purse, Sale, Till } from './sale';
+import { type Choice, type End, OUTDATED, type Paid, PAYING, Purchases } from './purchase';
+import type { Offered, PaySheet, Purse, Sale, Till } from './sale';
 import { CHANNEL, QUESTION, SCREEN, tooFewCoins, toldOf } from './told';
 
 type Answer = ApiAnswer | null | undefined;
@@ -64,45 +64,35 @@ export class Cashier {
     const isHere = this.#nav.onThisPage();
     const { opened } = this.#alert;
     this.#wanted = sale;
+    const ask = async (): Promise<Purse | undefined> => withTypes(await offered.purse(), PURSE_FIELDS);
     let purse: Purse | undefined;
     try {
       // Nothing is sold at a price that nobody told.
       if (sale.price == null) throw systemError();
-      purse = withTypes(await offered.purse(), PURSE_FIELDS);
+      purse = await ask();
     } catch (error) {
       void tellFailure(this.#alert, error);
       return;
     }
     // The sheet of one match looks like that of the next, and says nothing of what else he may have opened.
     if (!purse || !isHere() || this.#wanted !== sale || opened !== this.#alert.opened) return;
-    const { gildo } = purse;
-    const pay = async (choice: Choice, close: () => void, hasChannel: boolean): Promise<void> => {
-      if (this.#wanted !== sale) {
-        // He tapped another one just before this sheet stood.
-        close();
-        return;
-      }
-      if (choice.chargeWayIndex !== undefined || choice.price <= (gildo ?? Infinity))
-        return this.pay(sale, choice, { isHere, close, reopen, hasChannel });
-      close();
-      return this.offerCoins(sale, choice.price, gildo);
+    const pay = async (choice: Choice, sheet: PaySheet): Promise<void> => {
+      if (choice.chargeWayIndex !== undefined || choice.price <= (sheet.gildo ?? Infinity))
+        return this.pay(sale, choice, { isHere, sheet });
+      sheet.close();
+      return this.offerCoins(sale, choice.price, sheet.gildo);
     };
-    const renewedPurse = async (told?: number, untold?: number): Promise<Purse | undefined> => {
-      const now = await offered.purse();
-      return now && { ...now, gildo: told ?? now.gildo ?? untold };
-    };
-    const reopen: Till['reopen'] = (...balance) => this.sell(sale, { ...offered, purse: () => renewedPurse(...balance) });
-    await openCoinPayConfirm(this.#alert, { sale, offered, purse, pay });
+    await openCoinPayConfirm(this.#alert, { sale, offered: { ...offered, purse: ask }, purse, pay });
   }
 
   /** Pays what has no sheet, or was chosen on one. Ends when it is paid or not, or a channel has taken over. */
-  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, close, ...more }: Partial<Till> = {}): Promise<void> {
-    const till = { ...more, isHere: isHere ?? this.#nav.onThisPage(), close: close ?? ((): void => undefined), choice };
+  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, sheet }: Partial<Till> = {}): Promise<void> {
+    const till = { isHere: isHere ?? this.#nav.onThisPage(), sheet, choice };
     const tell = (end: End<A>): Promise<void> => this.#tell(sale, end, till);
     await new Promise<void>(resolve => {
       const ordered = (): void => {
         // What has to be asked for again and again is asked for below its sheet.
-        if (!sale.isPaid) till.close();
+        if (!sale.isPaid) sheet?.close();
         resolve();
       };
       const end = this.#purchases.buy(sale, choice, { isHere: till.isHere, ordered, later: end => void tell(end) });
@@ -131,7 +121,7 @@ export class Cashier {
 
   /** The same at once. True when it has arrived, and the user was told. */
   async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage(), before?: number): Promise<boolean> {
-    const till = { isHere, close: () => undefined };
+    const till = { isHere };
     const end = sale && (await this.#purchases.find(sale, before));
     if (end) await this.#tell(sale, end, till);
     return end?.is === 'paid';
@@ -154,7 +144,7 @@ export class Cashier {
     const told = toldOf(sale.sold);
     switch (end.is) {
       case 'paid': {
-        till.close();
+        till.sheet?.close();
         this.#root.setUserInfoNeedUpdate();
         this.#coupons.refreshCouponList().catch(() => undefined);
         const shown = this.#show(sale, end);
@@ -186,7 +176,7 @@ export class Cashier {
         } else if (told.unknown === SCREEN && till.isHere()) await sale.screen?.(end, till);
     }
     // It may have arrived while he read.
-    if ((await renewed(sale)) === true) till.close();
+    if ((await renewed(sale)) === true) till.sheet?.close();
   }
 
   /** Also on a page that the user has opened since the tap. */
@@ -199,33 +189,29 @@ export class Cashier {
   async #tellRefusal<A extends Answer>(sale: Sale<A>, end: End<A> & { is: 'refused' }, till: Till): Promise<void> {
     const { denied, refused } = toldOf(sale.sold);
     const { error, status } = end;
-    const { choice, reopen, hasChannel } = till;
+    const { choice, sheet } = till;
     if (status !== undefined) {
       if (refused === SCREEN) await sale.screen?.(end, till);
       else if (refused === CHANNEL) void this.#alert.msg(error.errorMsg);
       else if (refused && status === PayStatus.error) void this.#alert.msg(refused);
     } else if (isShort(error) && sale.sold !== 'withdrawal') {
-      till.close();
-      await renewed(sale);
-      if (!till.isHere()) return;
       const { amount, ableBalance, balance = ableBalance } = error as { amount?: number; ableBalance?: number; balance?: number };
       // With the coins that there really are the sheet offers the channels.
-      if (denied === SCREEN && reopen && hasChannel) return reopen(balance, 0);
-      await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
+      if (denied === SCREEN && sheet?.hasChannel) return sheet.renew(balance, 0);
+      sheet?.close();
+      await renewed(sale);
+      if (till.isHere()) await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);
     } else {
-      const isNewPrice = error.errorCode === NEW_PRICE;
+      const isOutdated = error.errorCode === OUTDATED;
       // What may be bought again stays on sale, and all else where a coupon or card may be at fault alone.
       const hadOffer = choice?.offerId !== undefined && choice.payType !== OfferType.activity;
-      const isOver = isDenied(error) && (isNewPrice || !(sale.again || hadOffer));
-      if (isOver) till.close();
-      if (isOver && denied === SCREEN && !isNewPrice && till.isHere()) await sale.screen?.(end, till);
+      const isOver = isDenied(error) && (isOutdated || !(sale.again || hadOffer));
+      if (isOver) sheet?.close();
+      if (isOver && denied === SCREEN && !isOutdated && till.isHere()) await sale.screen?.(end, till);
       else void tellFailure(this.#alert, error);
       if (!isDenied(error)) return;
-      await renewed(sale);
-      if (isOver || !hadOffer || !reopen || !till.isHere()) return;
-      // The coupon or card may be used up: the sheet comes back with what is left.
-      till.close();
-      await reopen();
+      if ((await renewed(sale)) === true) sheet?.close();
+      else if (!isOver && hadOffer) await sheet?.renew();
     }
   }
 

@@ -126,7 +126,7 @@ describe.each([
 
 it('never sells what the user has already, and never at another price than he saw', async () => {
   shop.price = 30;
-  expect(await buy(tip, coins)).toMatchObject({ is: 'refused', error: { errorCode: 'new_price' } });
+  expect(await buy(tip, coins)).toMatchObject({ is: 'refused', error: { errorCode: 'outdated' } });
   shop.has = true;
   expect(await buy(tip, coins)).toMatchObject({ is: 'paid', when: 'before' });
   expect(take).not.toHaveBeenCalled();

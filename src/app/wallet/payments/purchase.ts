@@ -131,10 +131,10 @@ const LONGEST_MS = 30_000;
 /** Whose latest order couldn't be asked for: only the phone's clock tells the next one from it. */
 const CLOCKS_DIFFER_MS = 60_000;
 
-/** Codes of what is refused here, not by the server. */
-export const [PAYING, NEW_PRICE] = ['paying', 'new_price'];
+/** Codes of what is refused here, not by the server: it is being paid, or what the sheet says of it is no longer true. */
+export const [PAYING, OUTDATED] = ['paying', 'outdated'];
 const TWICE: ApiError = { errorCode: PAYING, errorMsg: '请勿重复支付' };
-const PRICE_CHANGED: ApiError = { errorCode: NEW_PRICE, errorMsg: '价格已变动，请重新确认' };
+const PRICE_CHANGED: ApiError = { errorCode: OUTDATED, errorMsg: '价格已变动，请重新确认' };
 
 /**
  * The life of every purchase, from the tap to one of its four ends. It knows no screen: `Cashier` asks and tells.
@@ -174,7 +174,7 @@ export class Purchases {
       if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) {
         // Who has read of that one means the next.
         if (!ware.again || !open.reported) return this.#late(key);
-      } else if (open?.reported && this.#ports.now() - open.at < SERVERS_LEARN_MS) throw TWICE;
+      } else if (open?.reported && this.#ports.now() - open.at < SERVERS_LEARN_MS) throw { ...TWICE, errorCode: OUTDATED };
       if (now.isHis) return this.#paid(key, 'before');
       // Servers write it as number or text.
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;

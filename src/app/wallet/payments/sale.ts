@@ -27,16 +27,26 @@ export interface Offered {
   report?: Record<string, unknown>;
 }
 
+/** The sheet that he pays on. */
+export interface PaySheet {
+  close: () => unknown;
+  /**
+   * Offers what is left: a coupon or card may be used up, or the coins are. `told` are those that the server spoke of, `untold`
+   * count where nobody does.
+   */
+  renew: (told?: number, untold?: number) => Promise<void>;
+  /** For who lacks coins. */
+  hasChannel: boolean;
+  /** The coins that it knows of. */
+  gildo?: number;
+}
+
 /** Where a purchase was asked for. */
 export interface Till {
   /** Nothing is asked above the page that came next. */
   isHere: () => boolean;
-  /** Takes the pay sheet away. */
-  close: () => void;
-  /** Offers it anew, with the coins that the server told when they didn't suffice, or so many if it tells nothing of them. */
-  reopen?: (told?: number, untold?: number) => Promise<void>;
-  /** The sheet has a channel for who lacks coins. */
-  hasChannel?: boolean;
+  /** Missing for what is paid without one. */
+  sheet?: PaySheet;
   /** Missing for a payment that an earlier page left open. */
   choice?: Choice;
 }

@@ -39,7 +39,7 @@ export const TOLD = {
   special2: { paid: '恭喜您解锁成功!', refused: '解锁风向标失败!', unknown: QUESTION },
   windMark: { paid: '恭喜您解锁成功', refused: '解锁风向标失败!', unknown: QUESTION },
   push: { paid: '订购成功', later: EARLIER },
-  coins: { paid: SCREEN, refused: SCREEN },
+  coins: { paid: SCREEN, later: EARLIER, refused: SCREEN },
   withdrawal: { paid: SCREEN },
 } as const satisfies Record<string, Told>;
 
