@@ -70,11 +70,20 @@ export function onTop(page: Page, name = ''): Locator {
   return name ? top.and(page.locator(name)) : top;
 }
 
+/**
+ * Call it before a route that ends: with the last one the browser stops handing its requests over, and one that is on its way
+ * at that moment gets lost.
+ */
+export async function keepRouting(page: Page): Promise<void> {
+  await page.route('https://nowhere.invalid/', route => route.abort());
+}
+
 /** The next answer from there waits until the function that comes back is called; that ends when the app has dealt with it. */
 export async function holdBack(page: Page, address: RegExp): Promise<() => Promise<void>> {
   const asked = page.waitForRequest(address);
   let release = (): void => undefined;
   const held = new Promise<void>(resolve => (release = resolve));
+  await keepRouting(page);
   await page.route(address, route => held.then(() => route.continue()), { times: 1 });
   return async () => {
     release();

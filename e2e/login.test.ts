@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
 import { HOUR } from '../src/app/core/dates/spans.ts';
-import { enter, expect, layAside, onTop, test } from './app.ts';
+import { enter, expect, keepRouting, layAside, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 async function logIn(page: Page, standIn: RunningStandIn, phone: string): Promise<void> {
@@ -105,6 +105,7 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
 });
 
 test('a guest logs in though first the answer to his SMS code gets lost, and then his own record', async ({ page, standIn }) => {
+  await keepRouting(page);
   await page.route(
     /authCode\/login\/send/,
     async route => {

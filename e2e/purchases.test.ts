@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { User } from '../server/world/users.ts';
 import type { World } from '../server/world/world.ts';
-import { enter, expect, holdBack, onTop, test } from './app.ts';
+import { enter, expect, holdBack, keepRouting, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 const COINS = 1000;
@@ -135,6 +135,7 @@ interface Scene extends Purchase {
 const DISTURBANCES: Record<string, (scene: Scene) => Promise<User>> = {
   'is paid once when the first answer gets lost': async ({ page, request, user, price, steps, pay, buy }) => {
     // The payment arrives, and the line breaks before its answer.
+    await keepRouting(page);
     await page.route(
       request,
       async route => {
@@ -227,6 +228,7 @@ for (const { of, request, prepare, ways, told, open } of PURCHASES) {
     const user = standIn.world.users.register({ nickName: '在路上', coins: COINS });
     await enter(page, user);
     await page.goto(`/#${prepare(standIn.world, user).page}`);
+    await keepRouting(page);
     await page.route(request, async route => {
       const response = await route.fetch();
       await page.route('**/api/**', other => other.abort());

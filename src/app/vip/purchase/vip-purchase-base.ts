@@ -124,8 +124,10 @@ export abstract class VipPurchaseBase implements OnInit {
     return {
       ...vipWare(this.#vip, this.#users, pack, this.#maxChargeAmount),
       sold: 'vip',
-      renew: async () => {
+      renew: async paid => {
         await this.list.first();
+        // The record knew of an earlier one before.
+        if (paid?.when === 'later') return true;
         // The pages below go by the record, which may learn of the payment later than the payment app.
         return this.#confirm.record().endTime !== before.endTime;
       },

@@ -153,19 +153,29 @@ class CoinPayConfirmComponent implements OnInit {
     const [chargeWayIndex, offerId] = [channel?.memberChargeWayGroup.chargeWayIndex, this.#offerId()];
     await this.request().pay(
       { price, chargeWayIndex, offerId, payType: this.type() },
-      { close: () => this.close(), renew: this.#renew, hasChannel: !!this.way(), gildo: this.purse().gildo },
+      { close: () => this.close(), lacks: this.#lacks, renew: this.#renew, gildo: this.purse().gildo },
     );
   });
 
-  readonly #renew = async (told?: number, untold?: number): Promise<void> => {
-    const now =
+  /** What he has to pay with by now. */
+  async #ask(): Promise<Purse> {
+    return (
       (await this.request()
         .offered.purse()
-        .catch(() => undefined)) ?? this.purse();
-    this.purse.set({ ...now, gildo: told ?? now.gildo ?? untold });
-    // Who paid without a coupon goes on without.
+        .catch(() => undefined)) ?? this.purse()
+    );
+  }
+
+  readonly #lacks = async (balance?: number): Promise<boolean> => {
+    const now = await this.#ask();
+    this.purse.set({ ...now, gildo: balance ?? now.gildo ?? 0 });
+    return this.isShort();
+  };
+
+  readonly #renew = async (): Promise<void> => {
+    this.purse.set(await this.#ask());
     if (this.type() === OfferType.coupon) this.picker()?.refreshList();
-    else if (this.#offerId() !== undefined && !this.rows().some(({ type }) => type === this.type())) this.#chooseFirst();
+    else if (!this.rows().some(({ type }) => type === this.type())) this.#chooseFirst();
   };
 
   #chooseFirst(): void {

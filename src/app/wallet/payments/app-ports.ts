@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
+import type { Subscription } from 'rxjs';
 
 import { wait } from '@app/core/dates/wait';
 import { Events } from '@app/core/events/events';
@@ -23,6 +24,7 @@ export function appPorts(): Ports {
   const [pay, storage, root, alert] = [inject(PayService), inject(StorageService), inject(RootService), inject(AlertService)];
   const users = inject(UserCenterService);
   const [events, router, lifecycle, browser] = [inject(Events), inject(Router), inject(AppLifecycle), inject(WebBrowser)];
+  let moved: Subscription | undefined;
   return {
     user: () => root.userInfo?.id,
     identify: () => users.index(),
@@ -57,10 +59,17 @@ export function appPorts(): Ports {
       });
       return { end, forget };
     },
-    busy: isBusy => {
-      // Whoever could tap it away would choose something else meanwhile.
-      if (isBusy) void alert.loading(LOADING_MS, '', false);
-      else alert.hideLoading();
+    busy: (isBusy, mayGoOn = false) => {
+      const isShown = !!moved && !moved.closed;
+      moved?.unsubscribe();
+      if (isBusy) {
+        // Whoever could tap it away would choose something else meanwhile. The page that comes next is free.
+        void alert.loading(LOADING_MS, '', mayGoOn);
+        moved = router.events.subscribe(() => {
+          alert.hideLoading();
+          moved?.unsubscribe();
+        });
+      } else if (isShown) alert.hideLoading();
     },
   };
 }

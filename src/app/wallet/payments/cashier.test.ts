@@ -13,8 +13,8 @@ import type { Sold } from './told';
 
 const alert = { msg: vi.fn(), ask: vi.fn(), createModal: vi.fn(), loading: vi.fn(), hideLoading: vi.fn() };
 const nav = { push: vi.fn(), onThisPage: () => () => isHere };
-const [renew, screen, close, renewSheet] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
-const sheet = { close, renew: renewSheet, hasChannel: true };
+const [renew, screen, close, renewSheet, lacks] = [vi.fn(), vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+const sheet = { close, lacks, renew: renewSheet };
 let isHere: boolean;
 
 /** What the user is told when a purchase ends so, and whether the sheet goes and the page is loaded anew. */
@@ -108,8 +108,12 @@ it('loads nothing anew for who knows enough of a payment that has no end yet', a
 });
 
 it('lets the sheet offer other ways to pay when the coins that a server speaks of do not suffice', async () => {
-  expect(await tell('tj', { is: 'refused', error: { ...refusal('need_charge').error, ableBalance: 12 } })).toEqual(['', false, false]);
-  expect(renewSheet.mock.lastCall).toEqual([12, 0]);
+  const short: End = { is: 'refused', error: { ...refusal('need_charge').error, ableBalance: 12 } };
+  lacks.mockResolvedValueOnce(true);
+  expect([await tell('tj', short), lacks.mock.lastCall, nav.push.mock.calls.length]).toEqual([['', false, false], [12], 0]);
+  // Without any he learns that coins are missing.
+  alert.createModal.mockResolvedValue('charge');
+  expect([await tell('tj', short), nav.push.mock.lastCall?.[0]]).toEqual([['', true, true], 'ChargePage']);
 });
 
 it('lets the sheet offer what is left when a coupon is refused, unless the page shows the ware as his by now', async () => {

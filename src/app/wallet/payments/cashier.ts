@@ -197,7 +197,7 @@ export class Cashier {
     } else if (isShort(error) && sale.sold !== 'withdrawal') {
       const { amount, ableBalance, balance = ableBalance } = error as { amount?: number; ableBalance?: number; balance?: number };
       // With the coins that there really are the sheet offers the channels.
-      if (denied === SCREEN && sheet?.hasChannel) return sheet.renew(balance, 0);
+      if (denied === SCREEN && (await sheet?.lacks(balance))) return;
       sheet?.close();
       await renewed(sale);
       if (till.isHere()) await this.offerCoins(sale, amount ?? choice?.price ?? 0, balance);

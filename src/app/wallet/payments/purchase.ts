@@ -112,8 +112,8 @@ export interface Ports {
   isPaid: (keptAs: string) => Promise<boolean>;
   /** Ends when the user comes back to the app, or leaves the page. Listens from the call on. */
   comesBack: (isHere: () => boolean) => { end: Promise<void>; forget: () => void };
-  /** A request is on its way. */
-  busy: (isBusy: boolean) => void;
+  /** A request is on its way; whoever is back from a channel may go on meanwhile. */
+  busy: (isBusy: boolean, mayGoOn?: boolean) => void;
 }
 
 /** A payment may still be under way when the wait for its answer ends. */
@@ -275,7 +275,7 @@ export class Purchases {
     const looks = [AFTER_RETURN_MS, ...Array.from({ length: (ware.looks ?? 1) - 1 }, () => BETWEEN_LOOKS_MS)];
     // Who has left finds it at his next visit.
     if (isStill()) {
-      this.#ports.busy(true);
+      this.#ports.busy(true, true);
       if (await this.#arrives(ware.isPaid ?? look, isReported && !ware.isPaid ? AFTER_LOSS_MS : looks))
         return { ...this.#paid(key, 'now'), onPage: result?.status === PayStatus.redirect };
     }

@@ -29,16 +29,13 @@ export interface Offered {
 
 /** The sheet that he pays on. */
 export interface PaySheet {
-  close: () => unknown;
-  /**
-   * Offers what is left: a coupon or card may be used up, or the coins are. `told` are those that the server spoke of, `untold`
-   * count where nobody does.
-   */
-  renew: (told?: number, untold?: number) => Promise<void>;
-  /** For who lacks coins. */
-  hasChannel: boolean;
   /** The coins that it knows of. */
   gildo?: number;
+  close: () => unknown;
+  /** The coins didn't suffice: it answers whether it offers a channel now. */
+  lacks: (balance?: number) => Promise<boolean>;
+  /** Offers what is left: a coupon or card was refused, and may be used up. */
+  renew: () => Promise<void>;
 }
 
 /** Where a purchase was asked for. */
