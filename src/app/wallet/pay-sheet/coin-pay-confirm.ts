@@ -169,7 +169,8 @@ class CoinPayConfirmComponent implements OnInit {
   readonly #lacks = async (balance?: number): Promise<boolean> => {
     const now = await this.#ask();
     this.purse.set({ ...now, gildo: balance ?? now.gildo ?? 0 });
-    return this.isShort();
+    // He may have closed it meanwhile.
+    return this.isShort() && this.#alert.modalInstance.has(this.modalId());
   };
 
   readonly #renew = async (): Promise<void> => {

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import type { Subscription } from 'rxjs';
 
 import { wait } from '@app/core/dates/wait';
@@ -65,7 +65,8 @@ export function appPorts(): Ports {
       if (isBusy) {
         // Whoever could tap it away would choose something else meanwhile. The page that comes next is free.
         void alert.loading(LOADING_MS, '', mayGoOn);
-        moved = router.events.subscribe(() => {
+        moved = router.events.subscribe(event => {
+          if (!(event instanceof NavigationStart)) return;
           alert.hideLoading();
           moved?.unsubscribe();
         });

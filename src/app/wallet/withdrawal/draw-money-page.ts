@@ -53,7 +53,7 @@ export class DrawMoneyPage implements OnInit {
 
   constructor() {
     const requests = inject(DrawRequests);
-    inject(Cashier).watch(() => ({ ...requests.lost, renew: () => this.#renewInfo() }));
+    inject(Cashier).watch(() => requests.lost);
     // A login that the same user renews leaves the form as it is. Who declines to renew it is not asked again.
     const login = inject(LoginCache);
     const forget = (): void => {
@@ -98,11 +98,6 @@ export class DrawMoneyPage implements OnInit {
       void tellFailure(this.#alert, error);
     }
     this.#alert.hideLoading(200);
-  }
-
-  /** An earlier withdrawal has arrived: what is typed stays, and is judged by what is left. */
-  async #renewInfo(): Promise<void> {
-    if (this.drawInfo()) this.drawInfo.set(await this.#money.queryMemberBank(this.drawType()));
   }
 
   async #isRealNameAuth(): Promise<void> {
