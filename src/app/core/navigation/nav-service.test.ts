@@ -118,6 +118,14 @@ describe('NavService', () => {
     expect(isHere()).toBe(false);
     await answered();
     expect(router.url).toBe('/plan/1');
+    await nav.push('PlanDetailPage', { id: 2 });
+    expect(isHere()).toBe(false);
+    const again = nav.onThisPage();
+    await nav.push('PlanDetailPage', { id: 3 });
+    expect(again()).toBe(false);
+    await nav.pop();
+    expect(again()).toBe(true);
+    await nav.pop();
     await nav.wayBack()();
     expect(router.url).toBe('/tabs/home');
   });

@@ -29,6 +29,8 @@ export class NavService {
 
   /** Addresses of the pages that lie on top of each other now. In a browser they outlive a payment page in the app's place. */
   #open: string[] = [];
+  /** How often each page was opened. */
+  readonly #visits = new Map<string, number>();
   #again = 0;
   #wentBack = false;
   #leaving?: Promise<void>;
@@ -109,7 +111,13 @@ export class NavService {
   /** The page that is open, or about to be. */
   #page(): string | undefined {
     const { finalUrl } = this.#router.currentNavigation() ?? {};
-    return finalUrl ? this.#router.serializeUrl(finalUrl) : this.#open.at(-1);
+    const url = finalUrl ? this.#router.serializeUrl(finalUrl) : this.#open.at(-1);
+    return url && `${url} ${(this.#visits.get(url) ?? 0) + Number(this.#isNew(url))}`;
+  }
+
+  /** Who leaves a page and opens it again has another one before him. Those of the tabs stay. */
+  #isNew(url: string): boolean {
+    return !this.#inTabs(url) && !this.#open.includes(url);
   }
 
   /** Back to the tab bar: to the given tab page, or to the tab shown last. */
@@ -144,6 +152,7 @@ export class NavService {
   }
 
   #remember(url: string): void {
+    if (this.#isNew(url)) this.#visits.set(url, (this.#visits.get(url) ?? 0) + 1);
     const before = this.#session.getObject<string[]>(OPEN_KEY);
     if (!this.#open.length && before?.at(-1) === url) this.#open = before;
     const below = this.#router.currentNavigation()?.extras.replaceUrl ? this.#open.slice(0, -1) : this.#open;
