@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -16,6 +16,7 @@ import { RootService } from '@app/core/root/root-service';
 import { afterAbsence } from '@app/core/screens/after-absence';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { ShownPage } from '@app/core/screens/shown-page';
+import { untilShown } from '@app/core/screens/until-shown';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FINISHED } from '@app/core/sports/sport';
 import { AutoScrollDirective } from '@app/ui/gestures/auto-scroll';
@@ -140,6 +141,17 @@ export class VipSpecialV3ListPage extends ShownPage {
     effect(() => {
       this.dataType();
       untracked(() => void this.#loadPrice());
+    });
+    // A membership that was bought opens the list, however late the server learns of it.
+    const life = inject(DestroyRef);
+    effect(() => {
+      if (!this.isMember() || !untracked(this.isOffer)) return;
+      void untracked(() =>
+        untilShown(async () => {
+          if (!life.destroyed) await this.reload();
+          return life.destroyed || !this.isOffer();
+        }),
+      );
     });
     pollWhile(this.shown, LIVE_MS, () => this.#updateScores());
     // The days too: today is another one.
