@@ -108,7 +108,12 @@ export class MatchInformation implements OnInit {
 
   constructor() {
     forEachUser(() => this.#unlocked(), { forget: () => this.brokeNews.set(undefined) });
-    this.offer.whenMember(() => this.isMembers.set(true));
+    // The record may learn of a membership later than its buyer. At first everything is loaded anyway.
+    this.offer.whenMember(() =>
+      untracked(() => {
+        if (this.#run && !this.isMembers()) void this.#unlocked();
+      }),
+    );
     const isOver = computed(() => this.match().isOver);
     // At first, and at the end of the match: from then on everyone may read everything.
     effect(() => {

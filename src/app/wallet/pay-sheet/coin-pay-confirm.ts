@@ -152,8 +152,8 @@ class CoinPayConfirmComponent implements OnInit {
     if (channel) this.#pay.payType = channel.payPlatform;
     const [chargeWayIndex, offerId] = [channel?.memberChargeWayGroup.chargeWayIndex, this.#offerId()];
     await this.request().pay(
-      { price, chargeWayIndex, offerId, payType: this.type() },
-      { close: () => this.close(), lacks: this.#lacks, renew: this.#renew, gildo: this.purse().gildo },
+      { price, chargeWayIndex, offerId, payType: this.type(), gildo: this.purse().gildo },
+      { close: () => this.close(), lacks: this.#lacks, renew: this.#renew },
     );
   });
 

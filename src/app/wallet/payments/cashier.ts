@@ -76,12 +76,7 @@ export class Cashier {
     }
     // The sheet of one match looks like that of the next, and says nothing of what else he may have opened.
     if (!purse || !isHere() || this.#wanted !== sale || opened !== this.#alert.opened) return;
-    const pay = async (choice: Choice, sheet: PaySheet): Promise<void> => {
-      if (choice.chargeWayIndex !== undefined || choice.price <= (sheet.gildo ?? Infinity))
-        return this.pay(sale, choice, { isHere, sheet });
-      sheet.close();
-      return this.offerCoins(sale, choice.price, sheet.gildo);
-    };
+    const pay = (choice: Choice, sheet: PaySheet): Promise<void> => this.pay(sale, choice, { isHere, sheet });
     await openCoinPayConfirm(this.#alert, { sale, offered: { ...offered, purse: ask }, purse, pay });
   }
 

@@ -21,6 +21,8 @@ export interface Choice {
   price: number;
   /** The channel. Without one the money comes from the wallet. */
   chargeWayIndex?: number;
+  /** The user's coins, as far as they are known. */
+  gildo?: number;
   /** The coupon, card, package or activity that lowers the price, and which of them it is. */
   offerId?: number;
   payType?: number;
@@ -133,6 +135,8 @@ const CLOCKS_DIFFER_MS = 60_000;
 
 /** Codes of what is refused here, not by the server: it is being paid, or what the sheet says of it is no longer true. */
 export const [PAYING, OUTDATED] = ['paying', 'outdated'];
+/** As servers say it too. */
+const TOO_FEW = 'need_charge';
 const TWICE: ApiError = { errorCode: PAYING, errorMsg: '请勿重复支付' };
 const PRICE_CHANGED: ApiError = { errorCode: OUTDATED, errorMsg: '价格已变动，请重新确认' };
 
@@ -180,10 +184,14 @@ export class Purchases {
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
       if (!this.#isUser(key)) return { is: 'givenUp' };
 
+      // Only now: who has paid for it already needs no more coins.
+      const { price, gildo = Infinity, chargeWayIndex } = choice;
+      if (chargeWayIndex === undefined && price > gildo) throw { errorCode: TOO_FEW, errorMsg: '金币余额不足', ableBalance: gildo };
+
       const at = this.#ports.now();
       const question = { at, since: now.lastOrder ?? at - CLOCKS_DIFFER_MS };
       const purchase = { key, ware, choice, counter, question };
-      return choice.chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, choice.chargeWayIndex);
+      return chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, chargeWayIndex);
     });
   }
 

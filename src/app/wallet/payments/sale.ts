@@ -29,8 +29,6 @@ export interface Offered {
 
 /** The sheet that he pays on. */
 export interface PaySheet {
-  /** The coins that it knows of. */
-  gildo?: number;
   close: () => unknown;
   /** The coins didn't suffice: it answers whether it offers a channel now. */
   lacks: (balance?: number) => Promise<boolean>;
