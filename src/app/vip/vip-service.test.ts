@@ -6,18 +6,17 @@ import { RootService } from '@app/core/root/root-service';
 
 import { VipService } from './vip-service';
 
-it('has screens load what members see once a bought membership is known, however slow the line', async () => {
+it('has screens load what members see once a bought membership is known, however late that is', async () => {
   vi.useFakeTimers();
-  const get = () =>
-    new Promise(resolve => {
-      setTimeout(() => resolve({ isSuccess: true, data: { vipMemberLevel: 7, orderCount: 1 } }), 2000);
-    });
+  // A payment app tells the server after the user.
+  const get = vi.fn(() => Promise.resolve({ isSuccess: true, data: { vipMemberLevel: 7, orderCount: 1 } }));
+  get.mockResolvedValueOnce({ isSuccess: true, data: { vipMemberLevel: 0, orderCount: 0 } });
   TestBed.configureTestingModule({ providers: [{ provide: AppHttp, useValue: { get } }] });
   TestBed.inject(VipService);
   const root = TestBed.inject(RootService);
   root.saveUserCache({ userInfo: { memberId: 7 } });
   TestBed.inject(Events).publish('buyVipSuccess');
-  await vi.advanceTimersByTimeAsync(1000);
+  await vi.advanceTimersByTimeAsync(1900);
   expect([root.rights(), root.isVipNow()]).toEqual([0, 0]);
   await vi.advanceTimersByTimeAsync(1000);
   expect([root.rights(), root.isVipNow()]).toEqual([1, 7]);

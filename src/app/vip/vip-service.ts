@@ -6,6 +6,7 @@ import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { withTypes } from '@app/core/http/typed-fields';
 import { RootService } from '@app/core/root/root-service';
+import { untilShown } from '@app/core/screens/until-shown';
 import type { OrderAnswer } from '@app/wallet';
 
 import { PRICE_FIELDS, type VipAd, type VipInfoAnswer, type VipPageInfo, type VipPriceConfig, type VipWealConfig } from './vip-types';
@@ -29,10 +30,17 @@ export class VipService {
     inject(Events).subscribe('buyVipSuccess', () => void this.takeRights());
   }
 
-  /** The user has become a member: screens load what members see. The server may take a moment to know him. */
+  /** The user has become a member: screens load what members see once his record tells of it. */
   async takeRights(): Promise<void> {
-    await Promise.allSettled([this.refreshVipInfo(), wait(SETTLING)]);
-    this.#root.countRights();
+    const login = this.#root.appInfo?.token;
+    const isOver = (): boolean => this.#root.appInfo?.token !== login;
+    const isKnown = async (): Promise<boolean> => {
+      // Asked without a login, it would open the login popup.
+      if (!isOver()) await this.refreshVipInfo();
+      return isOver() || this.#root.isVipNow() > 0;
+    };
+    await Promise.all([untilShown(isKnown), wait(SETTLING)]);
+    if (!isOver()) this.#root.countRights();
   }
 
   /** Never fails: what is known stays. */
