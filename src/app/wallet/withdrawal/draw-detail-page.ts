@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
@@ -30,7 +31,9 @@ export class DrawDetailPage {
   );
 
   constructor() {
-    forEachUser(() => this.answer.refresh().catch(console.error), { forget: () => this.answer.clear() });
+    const login = inject(LoginCache);
+    // Who declines to renew his login is not asked again.
+    forEachUser(() => login.isLogin() && this.answer.refresh().catch(console.error), { forget: () => this.answer.clear() });
   }
 
   protected readonly detail = computed(() => {
