@@ -1,6 +1,6 @@
 import type { Article } from '../server/world/articles.ts';
 import type { World } from '../server/world/world.ts';
-import { enter, expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 
 const onSale = ({ articles }: World): Article =>
   articles
@@ -77,4 +77,35 @@ test('keeps on following an expert who was followed on another page meanwhile', 
   await followed.click();
   await expect(followed).toHaveCount(0);
   expect(follows()).toBe(false);
+});
+
+test('charges nobody for an article whose promised second one is gone', async ({ page, standIn }) => {
+  const { articles, users } = standIn.world;
+  const user = users.register({ nickName: '球迷', phone: '13900000007', coins: 500 });
+  const article = articles
+    .recent(1)
+    .find(
+      one =>
+        articles.stateOf(one) === 0 &&
+        one.price > 20 &&
+        !articles.mayRead(user, one) &&
+        articles.giftOf(one, user) &&
+        !one.discount &&
+        !one.refundGold,
+    )!;
+  await enter(page, user);
+  await page.goto(`/#/tjInterpretation/${article.id}`);
+  const open = onTop(page, 'page-jiedu-detail');
+  await expect(open.getByText('再送一篇')).toBeVisible();
+  articles.giftOf = () => undefined;
+  await open.getByRole('button', { name: '阅读全文', exact: true }).click();
+  await page.getByRole('button', { name: /^立即支付 \d+金币/ }).click();
+  await expect(page.getByText('买1送1已结束，请重新确认')).toBeVisible();
+  await expect(page.locator('coin-pay-confirm')).toHaveCount(0);
+  await expect(open.getByText('再送一篇')).toHaveCount(0);
+  expect(user.coins).toBe(500);
+  await open.getByRole('button', { name: '阅读全文', exact: true }).click();
+  await page.getByRole('button', { name: /^立即支付 \d+金币/ }).click();
+  await expect(page.getByText('购买解读成功')).toBeVisible();
+  expect(user.coins).toBe(500 - article.price);
 });

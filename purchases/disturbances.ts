@@ -241,6 +241,18 @@ export const DISTURBANCES: Record<string, Disturbance> = {
       await one.comeBack();
     },
   },
+  'the payment app silent, and the first answer after it lost': {
+    ways: ['app'],
+    only: 'isOwned',
+    times: 1,
+    happens: async one => {
+      await one.tap();
+      one.pay();
+      line.fault = 'lost';
+      await one.comeBack();
+      expect(one.books.told).toBe(1);
+    },
+  },
   'the payment app silent, and late': {
     ways: ['app'],
     times: 1,

@@ -114,8 +114,9 @@ export const WARES: Record<string, OnSale> = {
       const match = found(models.matchesOf(sports.today, MODEL).find(one => sports.stateOf(one) === 0));
       return {
         offer: async phone => {
-          const { price = 0 } = await phone.get(SpecialService).queryModelVipPrice(MODEL, true);
-          return { ware: matchWare(phone.get(SpecialService), { matchId: match.matchId, modelType: MODEL }, price, 1), price };
+          const price = found((await phone.get(SpecialService).queryModelVipPrice(MODEL, true)).noVipPrice);
+          const isMember = (): Promise<boolean> => Promise.resolve(false);
+          return { ware: matchWare(phone.get(SpecialService), { matchId: match.matchId, modelType: MODEL }, price, 1, isMember), price };
         },
         count: user => models.boughtBy(user).filter(({ matchId }) => matchId === match.matchId).length,
         raise: () => (models.price = () => ({ price: 10, noVipPrice: 15, open: true })),

@@ -184,6 +184,7 @@ function singleMatches(server: StandIn): void {
 
   server.get('/api/model/vip/price/:type', ({ path }) => ({ isSuccess: true, ...models.price(Number(path.type)) }));
 
+  const priceFor = (user: User, type: number): number => models.price(type)[memberships.isMember(user) ? 'price' : 'noVipPrice'];
   const chosen = (
     ask: Ask,
     { windmarkId, vipDataType, offerId, fromPage }: Record<string, unknown>,
@@ -194,8 +195,7 @@ function singleMatches(server: StandIn): void {
     if (marked) {
       if (!windMarks.isForSale(marked) || windMarks.maySee(user, marked))
         throw new Refusal('not_for_sale', '该场风向标无需购买或暂不可购买');
-      const { price, noVipPrice } = models.price(6);
-      const { due, use } = withCoupon(server, user, offerId, memberships.isMember(user) ? price : noVipPrice);
+      const { due, use } = withCoupon(server, user, offerId, priceFor(user, 6));
       const hand = (): void => {
         use();
         windMarks.unlock(user, marked);
@@ -207,7 +207,7 @@ function singleMatches(server: StandIn): void {
     if (!match || sports.stateOf(match) !== 0) throw new Refusal('match_started', '比赛已开始，无法解锁');
     // Sent again because the first answer got lost.
     if (models.maySee(user, type, match)) return { user, price: 0, hand: () => undefined };
-    const { due, use } = withCoupon(server, user, offerId, models.price(type).price);
+    const { due, use } = withCoupon(server, user, offerId, priceFor(user, type));
     return {
       user,
       price: due,

@@ -48,11 +48,13 @@ describe('the end of a login', () => {
     expect(TestBed.inject(VmoxCacheService).loginCache.loadRecentData()).toEqual([{ phone: 'qiumi', imageUrl: 'a.png' }]);
   });
 
-  it('stays where it is when the user record does not come, but logged in', async () => {
-    index.mockRejectedValue({ errorCode: 'network_error' });
+  it('stays where it is when the user record does not come, but logged in, and asks for it again', async () => {
+    index.mockRejectedValueOnce({ errorCode: 'network_error' }).mockRejectedValueOnce({ errorCode: 'network_error' });
     await end.finish({ token: 'abc' }, { callback: { callback }, close });
     expect(TestBed.inject(LoginCache).getLoginToken()).toBe('abc');
     expect(callback).not.toHaveBeenCalled();
     expect(close).not.toHaveBeenCalled();
+    await vi.runAllTimersAsync();
+    expect(index).toHaveBeenCalledTimes(3);
   });
 });

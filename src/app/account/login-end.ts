@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { wait } from '@app/core/dates/wait';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { untilShown } from '@app/core/screens/until-shown';
 import { StorageService } from '@app/core/storage/storage-service';
 import { VmoxCacheService } from '@app/core/storage/vmox-cache-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -35,7 +36,7 @@ export class LoginEnd {
   readonly #client = inject(ZenqoClient);
   readonly #userCenter = inject(UserCenterService);
 
-  /** Without the user record the login stands, but the screen stays. */
+  /** Without the user record the login stands, but the screen stays. A member counts as none until it comes: it is asked for again. */
   async finish({ token, headUrl = '' }: LoginResult, steps: LoginEndSteps = {}): Promise<void> {
     const { toastMs, loginType, account, waitMs = 0, callback, close } = steps;
     if (toastMs) void this.#alert.msg('登录成功', toastMs);
@@ -46,7 +47,12 @@ export class LoginEnd {
 
     const known = await this.#userCenter.index().catch(() => undefined);
     this.#login.userKnown(!!known);
-    if (!known) return;
+    if (!known) {
+      void untilShown(async () => {
+        if (this.#login.getLoginToken() === token) await this.#userCenter.index({ silent: true });
+      });
+      return;
+    }
     if (waitMs) await wait(waitMs);
     if (typeof callback?.callback === 'function') callback.callback(callback.that, callback.params);
     close?.();

@@ -8,7 +8,7 @@ export { Cashier } from './payments/cashier';
 export { ContentPayments, type DirectPayOrder, type JieduOfferData } from './payments/content-payments';
 export { PayService } from './payments/pay-service';
 export type { OrderAnswer } from './payments/payment-types';
-export type { End, Paid, Ware } from './payments/purchase';
+export { type End, OUTDATED, type Paid, type Ware } from './payments/purchase';
 export type { Offered, Sale } from './payments/sale';
 export { openPaymentOutcome, PaymentOutcome } from './results/payment-outcome';
 export { UserMoneyService } from './user-money-service';

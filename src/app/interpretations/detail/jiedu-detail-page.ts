@@ -32,7 +32,7 @@ import { PageBar } from '@app/ui/page-bar/page-bar';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 import { openShareSheet } from '@app/ui/share-sheet/common-share';
-import { Cashier, type CouponPrice, CouponService, type Paid } from '@app/wallet';
+import { Cashier, type CouponPrice, CouponService, OUTDATED, type Paid } from '@app/wallet';
 
 import { AsideFixedButtonsComponent } from '../contact/aside-fixed-buttons';
 import { mayCostLess } from '../interpretation-list/interpretation-view';
@@ -201,8 +201,10 @@ export class JieduDetailPage extends ShownPage {
     }
     if (this.#login.checkAndToLogin()) return;
     const isTwoForOne = async (): Promise<boolean> => {
-      // The first answer may have got lost, and the list promised a second one.
-      if (this.isTwoForOne() === undefined) await this.#findGift();
+      // The list or this page may have promised a second one long ago.
+      const isPromised = this.isTwoForOne();
+      await this.#findGift();
+      if (isPromised && !this.isTwoForOne()) throw { errorCode: OUTDATED, errorMsg: '买1送1已结束，请重新确认' };
       return !!this.isTwoForOne();
     };
     await this.#purchase.buy({ interpretation, isTwoForOne }, this.#renew);
@@ -256,7 +258,8 @@ export class JieduDetailPage extends ShownPage {
   }
 
   protected login(): void {
-    this.#login.goLoginPage();
+    // The answer after his login may have got lost.
+    if (!this.#login.checkAndToLogin()) void this.refresh();
   }
 
   protected visitExpert(): void {

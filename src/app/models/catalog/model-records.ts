@@ -98,6 +98,10 @@ export interface ModelPrice extends ApiAnswer {
   open?: boolean;
 }
 
+/** What one match costs the user. Some servers know a single price. */
+export const matchPrice = ({ price, noVipPrice }: ModelPrice, isMember: boolean): number | undefined =>
+  isMember ? price : noVipPrice || price;
+
 /** A thing that the user bought: a subscription or a single match. */
 export interface MemberModelData {
   createTime: number;

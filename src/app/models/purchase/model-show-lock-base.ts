@@ -3,10 +3,12 @@ import { computed, DestroyRef, Directive, effect, inject, input, output, signal,
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { VipService } from '@app/vip';
 import { Cashier, type Sale } from '@app/wallet';
 
-import type { ModelPrediction, ModelPrice } from '../catalog/model-records';
+import { matchPrice, type ModelPrediction, type ModelPrice } from '../catalog/model-records';
 import { modelName, WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 import { matchWare } from './model-wares';
@@ -28,6 +30,8 @@ export abstract class ModelShowLockBase {
   readonly #login = inject(LoginCache);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
+  readonly #root = inject(RootService);
+  readonly #vip = inject(VipService);
   readonly #destroyRef = inject(DestroyRef);
 
   readonly modelItem = input.required<ModelPrediction>();
@@ -38,7 +42,7 @@ export abstract class ModelShowLockBase {
   readonly unlockSuccess = output();
 
   readonly #price = signal<ModelPrice>({});
-  protected readonly modelPrice = computed(() => this.#price().price);
+  protected readonly modelPrice = computed(() => matchPrice(this.#price(), this.#root.isVipNow() > 0));
   protected readonly modelName = computed(() => modelName(this.modelItem().modelType));
   protected readonly canSingleBuy = computed(() => (this.modelPrice() ?? 0) > 0 && (this.from() === FROM_CONTENT || !!this.#price().open));
   readonly #modelType = computed(() => this.modelItem().modelType);
@@ -71,8 +75,12 @@ export abstract class ModelShowLockBase {
 
   #sale(): Sale {
     const from = this.from() === FROM_CONTENT ? (this.fromId() ?? FROM_CONTENT) : this.from();
+    const isMember = async (): Promise<boolean> => {
+      await this.#vip.refreshVipInfo().catch((error: unknown) => console.warn('membership', error));
+      return this.#root.isVipNow() > 0;
+    };
     return {
-      ...matchWare(this.special, this.modelItem(), this.modelPrice(), from),
+      ...matchWare(this.special, this.modelItem(), this.modelPrice(), from, isMember),
       sold: 'special2',
       renew: () => {
         if (this.#destroyRef.destroyed || this.isOpen()) return true;

@@ -12,14 +12,15 @@ it.each([
 ])('takes a verdict for bought by %s', async (_, verdict, isHis) => {
   const special = {
     getPredictionByMatchIds: () => Promise.resolve({ data: { 5: verdict } }),
-    queryModelVipPrice: () => Promise.resolve({ price: 8 }),
+    queryModelVipPrice: () => Promise.resolve({ price: 8, noVipPrice: 12 }),
   } as unknown as SpecialService;
-  expect(await matchWare(special, { matchId: 5, modelType: 4 }, 8, 1).look()).toEqual({ isHis, price: 8 });
+  const ware = (isMember: boolean) => matchWare(special, { matchId: 5, modelType: 4 }, 8, 1, () => Promise.resolve(isMember));
+  expect([await ware(true).look(), await ware(false).look()]).toEqual([8, 12].map(price => ({ isHis, price })));
 });
 
 it('sells a verdict that a server calls closed by a text', async () => {
   const http = { post: () => Promise.resolve({ data: { 5: { unlock: '0' } } }), get: () => Promise.resolve({ price: 8 }) };
   TestBed.configureTestingModule({ providers: [{ provide: AppHttp, useValue: http }] });
-  const ware = matchWare(TestBed.inject(SpecialService), { matchId: 5, modelType: 4 }, 8, 1);
+  const ware = matchWare(TestBed.inject(SpecialService), { matchId: 5, modelType: 4 }, 8, 1, () => Promise.resolve(false));
   expect(await ware.look()).toEqual({ isHis: false, price: 8 });
 });

@@ -1,26 +1,28 @@
 import type { Id } from '@app/core/sports/sport';
 import type { Ware } from '@app/wallet';
 
-import { isSubscribed, type ModelPrediction, type SubscriptionOffer } from '../catalog/model-records';
+import { isSubscribed, matchPrice, type ModelPrediction, type SubscriptionOffer } from '../catalog/model-records';
 import type { SpecialService } from '../catalog/special-service';
 
-/** What a model says of one match. `from` tells where it is unlocked. */
+/** What a model says of one match. `from` tells where it is unlocked. Members pay another price: `isMember` asks for today's record. */
 export const matchWare = (
   special: SpecialService,
   { matchId, modelType }: Pick<ModelPrediction, 'matchId' | 'modelType'>,
   price: number | undefined,
   from: Id,
+  isMember: () => Promise<boolean>,
 ): Ware => ({
   name: `match ${matchId} of model ${modelType}`,
   price,
   look: async () => {
-    const [verdicts, now] = await Promise.all([
+    const [verdicts, now, isMembers] = await Promise.all([
       special.getPredictionByMatchIds([matchId], modelType),
       special.queryModelVipPrice(modelType, true),
+      isMember(),
     ]);
     const verdict = verdicts.data?.[String(matchId)];
     // Once it is judged it is open to all.
-    return { isHis: !!verdict?.unlock && !(Number(verdict.status) > 1), price: now.price };
+    return { isHis: !!verdict?.unlock && !(Number(verdict.status) > 1), price: matchPrice(now, isMembers) };
   },
   take: ({ offerId }) => special.payByGildo(matchId, modelType, from, offerId),
   order: ({ offerId }, way) => special.payModelDirect(matchId, modelType, from, way, offerId),

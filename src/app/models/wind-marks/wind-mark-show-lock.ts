@@ -13,7 +13,7 @@ import { StatisticsService } from '@app/core/statistics/statistics-service';
 import { openVipPurchase, VipService } from '@app/vip';
 import { Cashier, type Sale } from '@app/wallet';
 
-import type { ModelPrice } from '../catalog/model-records';
+import { matchPrice, type ModelPrice } from '../catalog/model-records';
 import { WIND_MARK } from '../catalog/model-types';
 import { SpecialService } from '../catalog/special-service';
 import { HOST, unlockWay } from './unlock-way';
@@ -112,6 +112,7 @@ export class WindMarkShowLockComponent {
 
   readonly #prices = linkedSignal(() => this.price());
   readonly #isMember = computed(() => this.#root.isVipNow() !== 0 && this.#login.isLogin());
+  readonly #price = computed(() => matchPrice(this.#prices() ?? {}, this.#isMember()));
   protected readonly way = computed(() =>
     unlockWay(this.windMark(), {
       sport: this.qiuFlag(),
@@ -123,7 +124,6 @@ export class WindMarkShowLockComponent {
   );
   protected readonly offersPrice = computed(() => this.way() === 'membership' && this.from() === HOST.match && !!this.vipPrice());
   protected readonly label = computed(() => {
-    const { price = '', noVipPrice = '' } = this.#prices() ?? {};
     const free = this.#vip.windMarksPerDay();
     switch (this.way()) {
       case 'later':
@@ -131,9 +131,8 @@ export class WindMarkShowLockComponent {
       case 'free':
         return '免费解锁';
       case 'memberPrice':
-        return `${price}金币解锁结果`;
       case 'fullPrice':
-        return `${noVipPrice}金币解锁结果`;
+        return `${this.#price() ?? ''}金币解锁结果`;
       case 'membership':
         return this.from() === HOST.match ? `会员每日免费解锁${free}场比赛` : `会员免费解锁${free}场比赛`;
       default:
@@ -199,14 +198,13 @@ export class WindMarkShowLockComponent {
   }
 
   #sale(mark: WindMarkInfo): Sale {
-    const price = this.#isMember() ? this.#prices()?.price : this.#prices()?.noVipPrice;
     const match = { qtMatchId: this.qtMatchId(), sport: this.qiuFlag() };
     const isMember = (vipInfo?: VipInfo): boolean => {
       this.#root.saveVipInfo(vipInfo);
       return this.#isMember();
     };
     return {
-      ...windMarkWare(this.#windMarks, this.#special, mark, match, price, isMember),
+      ...windMarkWare(this.#windMarks, this.#special, mark, match, this.#price(), isMember),
       sold: 'windMark',
       renew: async paid => {
         if (!paid) await this.#loadPrices();

@@ -2,6 +2,7 @@ import type { VipInfo } from '@app/core/root/user-info';
 import type { Id } from '@app/core/sports/sport';
 import type { Ware } from '@app/wallet';
 
+import { matchPrice } from '../catalog/model-records';
 import { WIND_MARK } from '../catalog/model-types';
 import type { SpecialService } from '../catalog/special-service';
 import { isUnlocked, type WindMarkInfo } from './wind-mark-info';
@@ -29,7 +30,7 @@ export const windMarkWare = (
       windMarks.queryWindMarkByFixId(qtMatchId, sport),
       special.queryModelVipPrice(WIND_MARK, true),
     ]);
-    return { isHis: isUnlocked(windMark?.[String(qtMatchId)]), price: isMember(vipInfo) ? now.price : now.noVipPrice };
+    return { isHis: isUnlocked(windMark?.[String(qtMatchId)]), price: matchPrice(now, isMember(vipInfo)) };
   },
   take: ({ offerId }) => windMarks.payByGildo(mark, offerId),
   order: ({ offerId }, way) => windMarks.payForWindmarkr(mark, way, offerId),

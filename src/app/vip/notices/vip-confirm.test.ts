@@ -85,6 +85,11 @@ it.each([
   expect(await confirm.confirmWhenAppStartOrLogin()).toBe(false);
 });
 
+it('offers no renewal when the next period is paid', async () => {
+  post.mockResolvedValue({ pageList: [{ status: 1, startTime: NOW + DAY }, { status: 2 }] });
+  expect(await open({ ...member, endTime: NOW + DAY }).confirmWhenAppStartOrLogin()).toBe(false);
+});
+
 it('stays quiet without a login or an answer', async () => {
   const confirm = open({ ...member, endTime: NOW + DAY });
   isLogin.mockReturnValue(false);

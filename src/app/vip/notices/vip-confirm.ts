@@ -19,7 +19,7 @@ import { VipLevel } from '../vip-level';
 import { VipService } from '../vip-service';
 import { VIP_ON_SALE, type VipOrderPage, type VipOrderRecord } from '../vip-types';
 
-const PAUSED = 4;
+const [UNUSED, PAUSED] = [1, 4];
 
 interface VipRecord {
   level: number;
@@ -77,7 +77,7 @@ export class VipConfirm {
     } catch {
       return false;
     }
-    return (await this.confirmWhenVipEffective()) || this.confirmWhenVipAlmostExpired() || this.confirmWhenVipExpired();
+    return (await this.confirmWhenVipEffective()) || (await this.confirmWhenVipAlmostExpired()) || this.confirmWhenVipExpired();
   }
 
   /** A period that was bought while the one before still ran has begun. */
@@ -98,11 +98,14 @@ export class VipConfirm {
     return true;
   }
 
-  confirmWhenVipAlmostExpired(): boolean {
+  /** Nothing is to be renewed where the next period is paid already. */
+  async confirmWhenVipAlmostExpired(): Promise<boolean> {
     const { startTime, endTime, level } = this.record();
     const told = this.#once('vip_almost_expired_confirm_', String(startTime));
     const left = endTime - Date.now();
     if (this.#root.isVipNow() === 0 || left <= 0 || left > 3 * DAY || told.before) return false;
+    const orders = await this.getVipOrder().catch(() => []);
+    if (orders.some(({ status }) => Number(status) === UNUSED)) return false;
     void this.almostExpiredConfirm(
       markup`您的${em(VipLevel.getDescByIndex(level))}即将到期，续费后权益不中断`,
       `有效期至：${formatDate(endTime, 'yyyy-MM-dd HH:mm')}`,

@@ -140,7 +140,8 @@ export class HdVipTry {
     this.status.set('closed');
     this.buttonText.set('您已领取了会员');
     void this.#alert.msg('恭喜您领取会员成功~');
-    this.#leaving = setTimeout(() => void this.#nav.push('VipChannel'), 2000);
+    const isHere = this.#nav.onThisPage();
+    this.#leaving = setTimeout(() => isHere() && void this.#nav.push('VipChannel'), 2000);
     await this.#vip.takeRights();
   }
 

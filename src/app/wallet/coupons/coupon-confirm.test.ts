@@ -44,16 +44,21 @@ it('chooses the best top-up coupon again when another package is chosen', async 
 
 it('takes a choice back at the second tap, and none that does not fit', async () => {
   const lists = { success: true, ableList: [coupon(1, { worth: 15 })], disableList: [coupon(2, {})] };
-  const { picker, chosen, byCategory } = await open({ amount: 10, category: 3 }, () => Promise.resolve(lists));
+  const { fixture, picker, chosen, byCategory } = await open({ amount: 10, category: 3 }, () => Promise.resolve(lists));
   expect(byCategory).toHaveBeenCalledWith(10, 3);
   expect(picker.payPrice()).toBe(0);
+  // Chosen, but the user's discount card lowers the price.
+  fixture.componentRef.setInput('isApplied', false);
+  picker.toSelectCoupon(picker.able()[0]!);
+  expect(chosen.at(-1)).toMatchObject({ coupon: { id: 1 }, type: 2 });
+  fixture.componentRef.setInput('isApplied', true);
   picker.toSelectCoupon(picker.able()[0]!);
   expect(chosen.at(-1)).toEqual({ empty: false, coupon: undefined, type: 2 });
   expect(picker.payPrice()).toBe(10);
 
   picker.changeShowType(2);
   picker.toSelectCoupon(picker.disabled()[0]!);
-  expect(chosen).toHaveLength(2);
+  expect(chosen).toHaveLength(3);
 
   // After a payment the spent coupon must go, whichever tab was open.
   lists.ableList = [];

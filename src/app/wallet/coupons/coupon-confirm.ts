@@ -42,6 +42,8 @@ export class CouponConfirmComponent implements OnInit {
   readonly disableList = input<CouponInfo[]>([]);
   readonly expertId = input<number | string>();
   readonly expertLevel = input<number | string>();
+  /** The host pays with the chosen coupon, not with another offer. */
+  readonly isApplied = input(true);
 
   /** After every choice, the picker's own ones included. */
   readonly couponSelect = output<CouponSelection>();
@@ -120,10 +122,10 @@ export class CouponConfirmComponent implements OnInit {
     this.#showType.set(type);
   }
 
-  /** A second tap takes the choice back. */
+  /** A tap on the coupon that is applied takes it back. */
   toSelectCoupon(coupon: CouponInfo): void {
     if (!this.isTopUp() && this.showType() === 2) return;
-    this.#select(coupon === this.selected() ? undefined : coupon, 2);
+    this.#select(coupon === this.selected() && this.isApplied() ? undefined : coupon, 2);
   }
 
   submitPay(): void {

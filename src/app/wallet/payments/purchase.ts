@@ -279,7 +279,10 @@ export class Purchases {
     const isReported = result?.status === PayStatus.success;
     if (result && !isReported && result.status !== PayStatus.redirect) return this.#answered(purchase, result);
 
-    const look = async (): Promise<boolean> => (await this.#ports.isPaid(key)) || hasArrived(await ware.look(question.since), question);
+    // A phone that wakes up often loses its first request.
+    const standing = (): Promise<Standing> =>
+      ware.look(question.since).catch((error: unknown) => (isLost(error) ? {} : Promise.reject(error as ApiError)));
+    const look = async (): Promise<boolean> => (await this.#ports.isPaid(key)) || hasArrived(await standing(), question);
     const looks = [AFTER_RETURN_MS, ...Array.from({ length: (ware.looks ?? 1) - 1 }, () => BETWEEN_LOOKS_MS)];
     // Who has left finds it at his next visit.
     if (isStill()) {
