@@ -5,6 +5,9 @@ const TYPES = fieldTypes({
     ...['modelType', 'matchStatus', 'status', 'danType', 'sportType', 'modelStatus', 'price', 'noVipPrice', 'month', 'days', 'count'],
     // Of wind marks.
     ...['isOwner', 'tjExpertCount', 'useRq', 'winRate', 'drawRate', 'loseRate', 'rqWinPercent', 'rqLosePercent'],
+    // Of an exchange.
+    ...['home', 'draw', 'away'].flatMap(side => [`${side}Amount`, `${side}BigTrade`]),
+    ...['win', 'draw', 'lose'].flatMap(side => [`${side}BigBuy`, `${side}BigSell`]),
     ...['winPeople', 'drawPeople', 'losePeople', 'rqWinPeople', 'rqDrawPeople', 'rqLosePeople'],
   ],
   texts: ['record'],

@@ -136,7 +136,7 @@ export class SpecialService {
 
   /** What the exchange trades, by the provider's id of the match. */
   getBFData(matchId: Id, validKey?: string): Promise<ExchangeAnswer> {
-    return whenAccepted(this.#http.get('/api/model/data/queryBFMatch', { params: { matchId, validKey } }));
+    return asModel(whenAccepted(this.#http.get('/api/model/data/queryBFMatch', { params: { matchId, validKey } })));
   }
 
   getMatchPredictionKeyPoint(matchIds: Id[]): Promise<SportsAnswer & { list?: GoalAverages[] }> {

@@ -7,6 +7,7 @@ import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavService } from '@app/core/navigation/nav-service';
 import { matchPage } from '@app/core/navigation/pages';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { ListEnd } from '@app/ui/lists/list-end';
@@ -110,7 +111,7 @@ export class MyLookModeldata {
     const single = danType === SINGLE && !!matchId;
     if (modelType === WIND_MARK) {
       if (!single) await this.#nav.push('WindMarkListPage');
-      else await this.#nav.push(matchPage(sportType), { fxId: matchId, tab: 3 });
+      else await this.#nav.push(matchPage(sportType === FOOTBALL ? FOOTBALL : BASKETBALL), { fxId: matchId, tab: 3 });
       return;
     }
     if (!single) await this.#nav.push('SpecialV3ListPage', { type: modelType });

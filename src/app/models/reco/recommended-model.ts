@@ -11,8 +11,8 @@ export function recommendedModel(
   subscribed: readonly number[],
   place: number | string,
 ): BestModel | undefined {
-  return models.find(
-    ({ modelType, unlock, unlockAddress }) =>
-      (!unlock || String(unlockAddress) === String(place)) && !subscribed.includes(modelType) && modelType !== HEAT,
+  const offered = models.filter(({ modelType }) => !subscribed.includes(modelType) && modelType !== HEAT);
+  return (
+    offered.find(({ unlock, unlockAddress }) => unlock && String(unlockAddress) === String(place)) ?? offered.find(({ unlock }) => !unlock)
   );
 }

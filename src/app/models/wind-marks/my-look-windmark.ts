@@ -9,7 +9,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { matchPage } from '@app/core/navigation/pages';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
-import { FOOTBALL } from '@app/core/sports/sport';
+import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { ListEnd } from '@app/ui/lists/list-end';
 import { ListState } from '@app/ui/lists/list-state';
@@ -123,6 +123,6 @@ export class MyLookWindmark {
   protected async toDetail({ modelType, danType, matchId, sportType }: MemberModelData): Promise<void> {
     if (modelType !== WIND_MARK) return;
     if (danType !== SINGLE || !matchId) await this.#nav.push('WindMarkListPage');
-    else await this.#nav.push(matchPage(sportType), { fxId: matchId, tab: 3 });
+    else await this.#nav.push(matchPage(sportType === FOOTBALL ? FOOTBALL : BASKETBALL), { fxId: matchId, tab: 3 });
   }
 }

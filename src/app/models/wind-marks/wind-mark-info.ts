@@ -84,8 +84,9 @@ export const outcomeNames = (withHandicap: boolean): readonly [string, string, s
 /** Fewer experts say nothing about a match; by sport. */
 const FEWEST_EXPERTS: Partial<Record<number, number>> = { 1: 5, 2: 1 };
 
-/** The mark of one match, unless too few experts speak of it. */
+/** The mark of one match, unless too few experts speak of it and nobody has paid for it. */
 export function acceptedMark({ success, windMark }: WindMarkAnswer, qtMatchId: number | string, sport: number): WindMarkInfo | undefined {
   const mark = windMark?.[String(qtMatchId)];
-  return success && (mark?.tjExpertCount ?? 0) >= (FEWEST_EXPERTS[sport] ?? 1) ? mark : undefined;
+  const isEnough = (mark?.tjExpertCount ?? 0) >= (FEWEST_EXPERTS[sport] ?? 1);
+  return success && (isEnough || mark?.isOwner === 1) ? mark : undefined;
 }

@@ -6,6 +6,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { path } from '@app/core/http/paths';
 import type { Id } from '@app/core/sports/sport';
 
+import { asModel } from '../../catalog/as-model';
 import type {
   CompanyOddsAnswer,
   DispersionAnswer,
@@ -61,15 +62,15 @@ export class VipSpecialDataService {
 
   /** The exchange's figures for a match, asked for by the provider's id. Open to everybody. */
   queryBFMatch(matchId: Id): Promise<VipExchangeAnswer> {
-    return whenAccepted(this.#http.get('/api/matchcenter/queryBFMatch', { params: { matchId } }));
+    return asModel(whenAccepted(this.#http.get('/api/matchcenter/queryBFMatch', { params: { matchId } })));
   }
 
   queryBFMatchForNew(matchId: Id, orderBy: TradeOrder, pageNo: number): Promise<VipExchangeAnswer> {
-    return whenAccepted(this.#http.get('/api/matchcenter/queryBFMatchForNew', { params: { matchId, orderBy, pageNo } }));
+    return asModel(whenAccepted(this.#http.get('/api/matchcenter/queryBFMatchForNew', { params: { matchId, orderBy, pageNo } })));
   }
 
   queryBFMatchTradeRecords(matchId: Id, orderBy: TradeOrder, pageNo: number): Promise<VipExchangeAnswer> {
-    return whenAccepted(this.#http.get('/api/matchcenter/queryBFMatchTradeRecords', { params: { matchId, orderBy, pageNo } }));
+    return asModel(whenAccepted(this.#http.get('/api/matchcenter/queryBFMatchTradeRecords', { params: { matchId, orderBy, pageNo } })));
   }
 
   queryDiscreteDetail(matchId: Id): Promise<DispersionAnswer> {
