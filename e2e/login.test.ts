@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import type { RunningStandIn } from '../server/stand-in.ts';
 import { HOUR } from '../src/app/core/dates/spans.ts';
 import { enter, expect, keepRouting, layAside, onTop, test } from './app.ts';
-import { solvePuzzle } from './puzzle.ts';
+import { firstCode, solvePuzzle } from './puzzle.ts';
 
 async function logIn(page: Page, standIn: RunningStandIn, phone: string): Promise<void> {
   const login = page.locator('login-pop');
@@ -12,7 +12,7 @@ async function logIn(page: Page, standIn: RunningStandIn, phone: string): Promis
   await solvePuzzle(page, standIn);
   const code = login.getByPlaceholder('请输入验证码');
   await expect(code).toBeVisible();
-  await code.fill(standIn.world.users.codes.sent[0]?.code ?? '');
+  await code.fill(await firstCode(standIn));
   await login.getByRole('button', { name: '同意协议' }).click();
   await login.getByRole('button', { name: '登录', exact: true }).click();
   await expect(login).toHaveCount(0);
@@ -94,7 +94,7 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await login.getByRole('button', { name: '获取短信验证码' }).click();
   await solvePuzzle(page, standIn);
   await expect(login.getByPlaceholder('请输入验证码')).toBeVisible();
-  await login.getByPlaceholder('请输入验证码').fill(standIn.world.users.codes.sent[0]?.code ?? '');
+  await login.getByPlaceholder('请输入验证码').fill(await firstCode(standIn));
   await login.getByRole('button', { name: '同意协议' }).click();
   await login.getByRole('button', { name: '登录', exact: true }).click();
 
@@ -122,7 +122,7 @@ test('a guest logs in though first the answer to his SMS code gets lost, and the
   await login.getByPlaceholder('请输入手机号').fill('13800000002');
   await login.getByRole('button', { name: '获取短信验证码' }).click();
   await solvePuzzle(page, standIn);
-  await login.getByPlaceholder('请输入验证码').fill(standIn.world.users.codes.sent[0]?.code ?? '');
+  await login.getByPlaceholder('请输入验证码').fill(await firstCode(standIn));
   await login.getByRole('button', { name: '同意协议' }).click();
   const submit = login.getByRole('button', { name: '登录', exact: true });
   const lost = page.waitForResponse(/\/api\/uc\/index/);

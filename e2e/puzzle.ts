@@ -18,3 +18,10 @@ export async function solvePuzzle(page: Page, { world }: RunningStandIn): Promis
   await page.mouse.up();
   await expect(captcha).toHaveCount(0);
 }
+
+/** The code in the first text message to a phone: it is on its way when the puzzle closes. */
+export async function firstCode({ world }: RunningStandIn): Promise<string> {
+  const read = (): string => world.users.codes.sent[0]?.code ?? '';
+  await expect.poll(read).not.toBe('');
+  return read();
+}
