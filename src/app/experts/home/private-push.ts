@@ -22,8 +22,12 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
       @let order = found?.menu?.orderInfo;
       @if (!found) {
         <k-empty-block [answer]="loaded" />
-      } @else if ((order?.buyCount ?? 0) > 0) {
-        <p class="note">您已订购该专家的包月服务，预计有效期：{{ order?.predictEndTime | dateFormat: 'yyyy-MM-dd' }}</p>
+      } @else {
+        @let isOrdered = (order?.buyCount ?? 0) > 0;
+        @if (isOrdered) {
+          <p class="note">您已订购该专家的包月服务，预计有效期：{{ order?.predictEndTime | dateFormat: 'yyyy-MM-dd' }}</p>
+        }
+        <!-- With the last of its matches an order is over. -->
         @if (found.pushed.length > 0) {
           <h2 class="k-sec">专家今日已推{{ found.pushed.length }}场，请查看</h2>
           @for (match of found.pushed; track match.interpretationId) {
@@ -33,17 +37,17 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
               <k-icon name="chevron-forward" />
             </button>
           }
-        } @else {
+        } @else if (isOrdered) {
           <p class="note">专家今日推送暂未更新</p>
+        } @else {
+          <div class="k-lock">
+            <k-icon name="lock-closed-outline" />
+            <span>专家包月是一种私人定制推荐服务，专家根据你设定的比赛场次，每天为您推送比赛。</span>
+            @if (found.menu.matchPrice; as price) {
+              <span>单场价格：{{ price }}金币</span>
+            }
+          </div>
         }
-      } @else {
-        <div class="k-lock">
-          <k-icon name="lock-closed-outline" />
-          <span>专家包月是一种私人定制推荐服务，专家根据你设定的比赛场次，每天为您推送比赛。</span>
-          @if (found.menu.matchPrice; as price) {
-            <span>单场价格：{{ price }}金币</span>
-          }
-        </div>
       }
       <button class="k-btn" navPush="ExpertPushOrderPage" [navPushParam]="{ expertId: expertId() }">订购专家私推</button>
       <button class="k-text-btn" (click)="showHelp()">订阅帮助</button>

@@ -45,7 +45,7 @@ export class MsgSystemPage extends DatedMessages {
     const isHere = this.#nav.onThisPage();
     const answer = await this.#money.queryJieduTypeById(id).catch(() => undefined);
     if (!isHere()) return;
-    const form = answer?.jdData?.contentType;
+    const form = Number(answer?.jdData?.contentType);
     if (answer?.isVideoJd || form === VIDEO) void this.#nav.push('VideoJieduList', { id, pageType: SINGLE_VIDEO });
     else if (form === TEXT_OF_VIDEO) void openJieduContent(this.alert, { id });
     else this.service.redirectMsg(row);
