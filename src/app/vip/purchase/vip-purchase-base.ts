@@ -1,4 +1,4 @@
-import { computed, Directive, inject, type OnInit, signal } from '@angular/core';
+import { computed, DestroyRef, Directive, inject, type OnInit, signal } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
 import { PagedList } from '@app/core/lists/paged-list';
@@ -33,6 +33,7 @@ export abstract class VipPurchaseBase implements OnInit {
   readonly #cashier = inject(Cashier);
   readonly #confirm = inject(VipConfirm);
   readonly #router = inject(PagerRouter);
+  readonly #life = inject(DestroyRef);
   protected readonly nav = inject(NavService);
   protected readonly alertService = inject(AlertService);
 
@@ -82,8 +83,10 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   protected readonly buy = oneAtATime(async () => {
-    // After a login the user's own prices are on their way.
+    const isHere = this.nav.onThisPage();
+    // The prices are on their way, after a login the user's own.
     await this.#loading;
+    if (!isHere() || this.#life.destroyed) return;
     const pack = this.selectedVip();
     if (!pack) return this.alertService.msg('未选中购买项目');
     if (this.#login.checkAndToLogin()) return;
@@ -112,10 +115,11 @@ export abstract class VipPurchaseBase implements OnInit {
   }
 
   protected async reload(): Promise<void> {
+    const isHere = this.nav.onThisPage();
     this.#loading = this.list.first().catch((error: unknown) => this.#tell(error));
     await this.#loading;
     // Without a word he would take what the list shows for nothing, and pay again.
-    await this.#cashier.find(this.#sale(this.selectedVip()));
+    await this.#cashier.find(this.#sale(this.selectedVip()), isHere);
   }
 
   #sale(pack?: VipPackage): Sale {

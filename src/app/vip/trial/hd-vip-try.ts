@@ -94,10 +94,11 @@ export class HdVipTry {
   protected readonly submit = oneAtATime(async () => {
     const code = this.code().trim();
     if (!code || code.length < 4) return void this.#alert.msg(code ? '验证码不合法' : '验证码不能为空');
+    const isHere = this.#nav.onThisPage();
     try {
       const answer = await this.hd.joinVipHdInfo(code);
       // The answer to an earlier tap got lost.
-      if (answer.isSuccess || answer.errorCode === HAS_IT) await this.#joined();
+      if (answer.isSuccess || answer.errorCode === HAS_IT) await this.#joined(isHere);
       else if (answer.errorCode === 'code_error' || answer.errorCode === 'no_code') void tellFailure(this.#alert, answer);
       else this.#showRefusal(answer);
     } catch (error) {
@@ -135,12 +136,11 @@ export class HdVipTry {
     void this.#alert.msg(text);
   }
 
-  async #joined(): Promise<void> {
+  async #joined(isHere: () => boolean): Promise<void> {
     this.showSubmitConfirm.set(false);
     this.status.set('closed');
     this.buttonText.set('您已领取了会员');
     void this.#alert.msg('恭喜您领取会员成功~');
-    const isHere = this.#nav.onThisPage();
     this.#leaving = setTimeout(() => isHere() && void this.#nav.push('VipChannel'), 2000);
     await this.#vip.takeRights();
   }
