@@ -14,6 +14,7 @@ import { PagerRouter } from '@app/core/navigation/pager-router';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { untilShown } from '@app/core/screens/until-shown';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
@@ -110,7 +111,7 @@ export class ChargePage {
       this.#loginFlag = true;
       return;
     }
-    if (this.#verifying) void this.#readRealName();
+    if (this.#verifying) void untilShown(() => this.#readRealName());
   }
 
   ionViewWillLeave(): void {
@@ -246,8 +247,8 @@ export class ChargePage {
   }
 
   async #readRealName(): Promise<void> {
-    const info = await this.#money.queryChargeInfo().catch(() => undefined);
-    this.form.existRealName.set(isYes(info?.existRealName));
+    const { existRealName } = await this.#money.queryChargeInfo();
+    this.form.existRealName.set(isYes(existRealName));
     this.#verifying = !this.form.existRealName();
   }
 }
