@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
-import { HOUR } from '../src/app/core/dates/spans.ts';
+import { HOUR, MINUTE } from '../src/app/core/dates/spans.ts';
 import { enter, expect, keepRouting, layAside, onTop, test } from './app.ts';
 import { firstCode, solvePuzzle } from './puzzle.ts';
 
@@ -47,6 +47,21 @@ test('what a user has paid for is not locked when his login lapses: he is asked 
   await layAside(page, standIn, HOUR);
   await expect(page.locator('login-pop')).toBeVisible();
   await expect(figures).toBeVisible();
+});
+
+test('a login that lapses while the app is in use is renewed on the next page, where a bought tip opens', async ({ page, standIn }) => {
+  const { users, tips } = standIn.world;
+  const user = users.byPhone('13800000003')!;
+  const tip = tips.recent(1).find(one => tips.stateOf(one) === 0 && one.amount > 20 && !one.inAdvance)!;
+  tips.open(user, tip);
+  await enter(page, user);
+  await page.goto('/#/tabs/match');
+  await page.waitForLoadState('networkidle');
+  users.lapse(user);
+  await layAside(page, standIn, 2 * MINUTE);
+  await page.goto(`/#/plan/${tip.planNo}`);
+  await logIn(page, standIn, user.phone);
+  await expect(onTop(page).getByRole('img', { name: '专家选择' })).toBeVisible();
 });
 
 test('who logs in on a form that another user has left leaves it, and his own record as it is', async ({ page, standIn }) => {

@@ -1,8 +1,8 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, effect, inject, untracked, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 
-import { afterAbsence } from '@app/core/screens/after-absence';
+import { Absence, afterAbsence } from '@app/core/screens/after-absence';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { PhotoViewerComponent } from '@app/ui/photo-viewer/photo-viewer';
 
@@ -41,5 +41,9 @@ export class AppComponent {
     inject(BackButton).install();
     this.startUp.begin();
     afterAbsence(() => this.startUp.checkLogin());
+    const { entered } = inject(Absence);
+    effect(() => {
+      if (entered()) untracked(() => this.startUp.noticeLapse()).catch((error: unknown) => console.warn('login', error));
+    });
   }
 }

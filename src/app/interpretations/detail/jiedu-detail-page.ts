@@ -18,7 +18,6 @@ import { ShownPage } from '@app/core/screens/shown-page';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
-import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ProtocolAgreement } from '@app/service_center';
 import { RaceCard } from '@app/tips';
 import { ArticleText } from '@app/ui/article/article-text';
@@ -97,7 +96,6 @@ export class JieduDetailPage extends ShownPage {
   readonly #root = inject(RootService);
   readonly #nav = inject(NavService);
   readonly #events = inject(Events);
-  readonly #users = inject(UserCenterService);
   readonly #config = inject(AppConfig);
   readonly #leave = this.#nav.wayBack();
 
@@ -182,8 +180,6 @@ export class JieduDetailPage extends ShownPage {
     void this.#findPrice(false);
     this.#findFollow().catch((error: unknown) => console.error('follow', error));
     if (jiedu.looked) return;
-    // He may have bought it, and only his login has lapsed; not one that was confirmed a moment ago.
-    if (this.#root.userInfoNeedUpdate()) this.#users.checkLogin().catch(() => undefined);
     if (!isLottery(jiedu)) void this.#findGift();
   }
 

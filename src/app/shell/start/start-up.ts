@@ -111,6 +111,11 @@ export class StartUp {
     await this.#injector.get(UserCenterService).checkLogin();
   }
 
+  /** For each page that opens: many answers treat a lapsed login as a guest, and lock what he has paid for. */
+  async noticeLapse(): Promise<void> {
+    if (this.#root.appInfo && this.#root.userInfoNeedUpdate()) await this.checkLogin();
+  }
+
   /** An address of its own (a shared link, a reload) keeps its page; the start page is for those who come without one. */
   async #openFirstPage(withAd: boolean): Promise<void> {
     await this.#firstPage;

@@ -34,7 +34,9 @@ export class CoinLedgerPage extends LedgerPage {
 
   async #openInterpretation(id: LedgerRow['planNo']): Promise<void> {
     if (id === undefined) return;
+    const isHere = this.nav.onThisPage();
     const answer = await this.#money.queryJieduTypeById(id).catch(() => undefined);
+    if (!isHere()) return;
     if (answer?.isVideoJd) void this.alertService.msg('视频解读已下线!');
     else if (Number(answer?.jdData?.contentType) === PRIVATE) await openJieduContent(this.alertService, { id });
     else if (Number(answer?.jdData?.contentType) === VIDEO) await this.nav.push('VideoJieduList', { id, pageType: SINGLE_VIDEO });
