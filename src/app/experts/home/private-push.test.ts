@@ -8,7 +8,7 @@ const match = { interpretationId: 5, matchTime: 0, homeTeamName: '兹沃勒', gu
 
 it.each([
   ['its matches to who has an order', 1, [match], '专家今日已推1场', '包月是一种私人定制'],
-  ['the last matches of an order that is over with them', 0, [match], '专家今日已推1场', '包月是一种私人定制'],
+  ['the last matches of an order that is over with them', 0, [match], '专家今日已推1场', '您已订购'],
   ['an offer to everybody else', 0, [], '包月是一种私人定制', '暂未更新'],
 ])('shows %s', async (_, buyCount, pushed, shown, hidden) => {
   const service = {

@@ -39,7 +39,8 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
           }
         } @else if (isOrdered) {
           <p class="note">专家今日推送暂未更新</p>
-        } @else {
+        }
+        @if (!isOrdered) {
           <div class="k-lock">
             <k-icon name="lock-closed-outline" />
             <span>专家包月是一种私人定制推荐服务，专家根据你设定的比赛场次，每天为您推送比赛。</span>

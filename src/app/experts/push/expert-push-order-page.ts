@@ -87,7 +87,7 @@ export class ExpertPushOrderPage implements OnInit {
   protected readonly buying = signal(false);
 
   constructor() {
-    forEachUser(() => this.#renew(), { forget: () => this.menu.update(menu => ({ ...menu, orderInfo: undefined })) });
+    forEachUser(() => this.#renew().catch(console.error), { forget: () => this.menu.update(menu => ({ ...menu, orderInfo: undefined })) });
     inject(Cashier).watch(() => {
       const [expert, term] = [this.expertInfo(), this.term()];
       return expert && term && this.#sale(expert, term);
@@ -143,7 +143,7 @@ export class ExpertPushOrderPage implements OnInit {
 
   /** The order that runs and today's prices, without touching what is chosen. */
   async #renew(): Promise<void> {
-    this.menu.set(await this.#push.queryExpertPushMenu(this.expertId()).catch(() => this.menu()));
+    this.menu.set(await this.#push.queryExpertPushMenu(this.expertId()));
   }
 
   async #load(): Promise<void> {
