@@ -49,7 +49,7 @@ test('what a user has paid for is not locked when his login lapses: he is asked 
   await expect(figures).toBeVisible();
 });
 
-test('a login that lapses while the app is in use is renewed on the next page, where a bought tip opens', async ({ page, standIn }) => {
+test('a login that lapses while the app is in use is renewed on the next page, and a bought tip opens', async ({ page, standIn }) => {
   const { users, tips } = standIn.world;
   const user = users.byPhone('13800000003')!;
   const tip = tips.recent(1).find(one => tips.stateOf(one) === 0 && one.amount > 20 && !one.inAdvance)!;
@@ -59,8 +59,9 @@ test('a login that lapses while the app is in use is renewed on the next page, w
   await page.waitForLoadState('networkidle');
   users.lapse(user);
   await layAside(page, standIn, 2 * MINUTE);
-  await page.goto(`/#/plan/${tip.planNo}`);
+  await page.goto('/#/vip/index');
   await logIn(page, standIn, user.phone);
+  await page.goto(`/#/plan/${tip.planNo}`);
   await expect(onTop(page).getByRole('img', { name: '专家选择' })).toBeVisible();
 });
 

@@ -64,8 +64,7 @@ export abstract class CouponActivity {
 
   protected refused(id: number | string, errorCode = ''): void {
     if (errorCode === '503') this.#done.add(String(id));
-    else if (errorCode === '506') this.#mayJoin = false;
+    else if (errorCode === '506' || errorCode === 'loginError') this.#mayJoin = false;
     else if (OVER.includes(errorCode)) this.#isOn = false;
-    else if (errorCode === 'loginError') this.login.clearLoginCache();
   }
 }

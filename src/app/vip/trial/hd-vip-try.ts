@@ -116,10 +116,8 @@ export class HdVipTry {
     this.data.set(answer);
     const { isSuccess, errorCode } = answer;
     if (isSuccess) this.#open('open');
-    else if (errorCode === NO_LOGIN) {
-      this.#login.clearLoginCache();
-      this.#open('no-login');
-    } else if (errorCode === INCOMPLETE) this.#open('incomplete');
+    else if (errorCode === NO_LOGIN) this.#open('no-login');
+    else if (errorCode === INCOMPLETE) this.#open('incomplete');
     else this.#showRefusal(answer);
   }
 

@@ -4,6 +4,7 @@ import { type ApiAnswer, isRefused } from '@app/core/http/answers';
 import { errorText } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
+import { UserCenterService } from '@app/core/user-center/user-center-service';
 
 import type { VipTryAnswer } from '../vip-types';
 
@@ -17,6 +18,7 @@ export const NO_LOGIN = 'noLogin';
 export class VipHdService {
   readonly #http = inject(AppHttp);
   readonly #login = inject(LoginCache);
+  readonly #users = inject(UserCenterService);
   readonly #codeLoading = signal(0);
   readonly #showVipTryHdEntry = signal(false);
   #ticker?: ReturnType<typeof setInterval>;
@@ -32,8 +34,11 @@ export class VipHdService {
     return this.#codeLoading();
   }
 
-  getVipHdInfo(withWeal: 0 | 1 = 0): Promise<VipTryAnswer> {
-    return this.#http.get('/api/hd/vip/try/check', { params: { withWeal } });
+  async getVipHdInfo(withWeal: 0 | 1 = 0): Promise<VipTryAnswer> {
+    const answer = await this.#http.get<VipTryAnswer>('/api/hd/vip/try/check', { params: { withWeal } });
+    // Whose login has lapsed is asked for a new one.
+    if (answer.errorCode === NO_LOGIN) this.#users.checkLogin().catch(() => undefined);
+    return answer;
   }
 
   async joinVipHdInfo(code: string): Promise<ApiAnswer> {
@@ -57,7 +62,6 @@ export class VipHdService {
   async checkVipEntry(): Promise<void> {
     const answer = this.#login.isLogin() ? await this.getVipHdInfo().catch(() => undefined) : { errorCode: NO_LOGIN, isSuccess: false };
     if (!answer) return;
-    if (answer.errorCode === NO_LOGIN) this.#login.clearLoginCache();
     this.#showVipTryHdEntry.set(!!answer.isSuccess || answer.errorCode === NO_LOGIN || answer.errorCode === INCOMPLETE);
   }
 }

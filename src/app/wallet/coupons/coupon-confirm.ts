@@ -80,7 +80,7 @@ export class CouponConfirmComponent implements OnInit {
         if (this.#hasCoupons()) this.#split([...this.able(), ...this.disabled()]);
       });
     });
-    forEachUser(() => undefined, { forget: () => this.#take([], []) });
+    forEachUser(() => this.#hasCoupons() || this.refreshList(), { forget: () => this.#take([], []) });
     inject(DestroyRef).onDestroy(() => {
       this.#run++;
       this.hideConfirm();
