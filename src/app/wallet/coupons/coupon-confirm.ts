@@ -1,6 +1,7 @@
 import { Component, computed, DestroyRef, effect, inject, input, type OnInit, output, signal, untracked } from '@angular/core';
 
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 
 import { openCouponSheet } from './coupon-sheet';
@@ -80,7 +81,8 @@ export class CouponConfirmComponent implements OnInit {
         if (this.#hasCoupons()) this.#split([...this.able(), ...this.disabled()]);
       });
     });
-    forEachUser(() => this.#hasCoupons() || this.refreshList(), { forget: () => this.#take([], []) });
+    const login = inject(LoginCache);
+    forEachUser(() => login.isLogin() && !this.#hasCoupons() && this.refreshList(), { forget: () => this.#take([], []) });
     inject(DestroyRef).onDestroy(() => {
       this.#run++;
       this.hideConfirm();
