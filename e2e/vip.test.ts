@@ -1,4 +1,4 @@
-import { enter, expect, test } from './app.ts';
+import { enter, expect, onTop, test } from './app.ts';
 
 test('buys a membership, is a member at once and finds the order', async ({ page, standIn }) => {
   const user = standIn.world.users.all.find(({ vipInfo, coins }) => !vipInfo && coins > 200)!;
@@ -35,3 +35,21 @@ for (const address of ['/vip/buy', '/vip/index']) {
     await expect(page.getByText('欢迎您加入')).toBeVisible();
   });
 }
+
+test('who comes back with new coins pays his membership with them, though the first answer gets lost', async ({ page, standIn }) => {
+  const user = standIn.world.users.register({ nickName: '在路上', coins: 0 });
+  await enter(page, user);
+  await page.goto('/#/vip/buy');
+  const pay = page.getByRole('button', { name: '立即支付￥198开通会员' });
+  await pay.waitFor();
+  await page.goto('/#/user/about-us');
+  await onTop(page, 'about-us-page').waitFor();
+  user.coins = 500;
+  standIn.faults.next('/api/member/vip/priceConfig', { answer: { status: 503 } });
+  const lost = page.waitForResponse(/vip\/priceConfig/);
+  await page.goBack();
+  await lost;
+  await pay.click();
+  await expect(page.getByText('您将支付198金币')).toBeVisible();
+  await expect(page.getByRole('button', { name: '立即支付 ￥198金币' })).toBeVisible();
+});

@@ -7,6 +7,7 @@ export { PriceFoot } from './pay-sheet/price-foot';
 export { Cashier } from './payments/cashier';
 export { ContentPayments, type DirectPayOrder, type JieduOfferData } from './payments/content-payments';
 export { PayService } from './payments/pay-service';
+export { OPEN_PAYMENT_KEYS } from './payments/app-ports';
 export type { OrderAnswer } from './payments/payment-types';
 export { type End, OUTDATED, type Paid, type Ware } from './payments/purchase';
 export type { Offered, Sale } from './payments/sale';

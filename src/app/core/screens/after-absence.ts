@@ -21,7 +21,7 @@ export class Absence {
   /** The phone lies aside now, or shows another app. */
   readonly isAway = this.#isAway.asReadonly();
   readonly #entered = signal(0);
-  /** How often a page has come on top. */
+  /** How often a page has come on top, or was pulled down for what is new. */
   readonly entered = this.#entered.asReadonly();
 
   constructor() {
@@ -36,8 +36,9 @@ export class Absence {
       const isAnotherDay = new Date(left).toDateString() !== new Date().toDateString();
       if (isAnotherDay || Date.now() - left >= LONG) onceOnline(() => this.#ended.update(count => count + 1));
     });
-    // Ionic's own event; it doesn't bubble.
-    document.addEventListener('ionViewDidEnter', () => this.#entered.update(count => count + 1), { capture: true });
+    // Ionic's own events; they don't bubble.
+    for (const event of ['ionViewDidEnter', 'ionRefresh'])
+      document.addEventListener(event, () => this.#entered.update(count => count + 1), { capture: true });
   }
 }
 

@@ -13,8 +13,9 @@ export class StorageService extends KeyValueStore {
     return this.text(key);
   }
 
+  /** `kept` is how the keys begin that stay. */
   clearAllBut(...kept: string[]): void {
-    for (const key of Object.keys(localStorage)) if (!kept.includes(key)) this.remove(key);
+    for (const key of Object.keys(localStorage)) if (!kept.some(start => key.startsWith(start))) this.remove(key);
   }
 }
 

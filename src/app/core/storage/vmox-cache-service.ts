@@ -44,6 +44,12 @@ class LoginList {
     return list;
   }
 
+  /** The number before may open somebody else's account by now. */
+  changePhone(from: string, to: string): void {
+    const list = this.loadRecentData().map(entry => (String(entry.phone) === from ? { ...entry, phone: to } : entry));
+    this.#storage.setObject(this.#key, list);
+  }
+
   loadRecentData(): RecentLogin[] {
     return this.#storage.getObject<RecentLogin[]>(this.#key) ?? [];
   }

@@ -8,6 +8,7 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { afterAbsence } from '@app/core/screens/after-absence';
+import { untilShown } from '@app/core/screens/until-shown';
 import { BASKETBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
@@ -102,7 +103,7 @@ export class PrivatePush {
   });
 
   constructor() {
-    const renew = (): void => void this.loaded.refresh().catch((error: unknown) => console.error('pushes', error));
+    const renew = (): void => void untilShown(() => this.loaded.refresh());
     forEachUser(renew);
     afterAbsence(renew);
     const orders = inject(Events).subscribe('PayPushOrderSuccess', renew);

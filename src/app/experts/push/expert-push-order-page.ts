@@ -14,6 +14,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { untilShown } from '@app/core/screens/until-shown';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { BottomProtocolComponent, ProtocolAgreement } from '@app/service_center';
 import { Icon } from '@app/ui/icon/icon';
@@ -136,7 +137,8 @@ export class ExpertPushOrderPage implements OnInit {
       sold: 'push',
       renew: paid => {
         if (paid) this.#events.publish('PayPushOrderSuccess');
-        return this.#renew();
+        // He may go on meanwhile.
+        void untilShown(() => this.#renew());
       },
     };
   }

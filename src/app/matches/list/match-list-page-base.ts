@@ -321,13 +321,16 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   /** Rows as they are shown, without those that are listed already: the order may have moved between two pages. */
-  #prepared(received: readonly Row[], { ids, notes }: Follows, listed: readonly Row[] = []): Row[] {
+  #prepared(received: readonly Row[], follows: Follows, listed: readonly Row[] = []): Row[] {
+    const { ids, notes } = follows;
     const known = new Set(listed.map(row => row.matchId));
     const followed = new Set(ids.map(String));
+    // Where they weren't asked for, the stars on screen stand until the rows are marked.
+    const starred = new Set(follows === NO_FOLLOWS ? this.list.rows().flatMap(row => (row.isFollow ? row.matchId : [])) : []);
     const withMedia = this.matchListUtilsService.knownMedia(this.raceType);
     const rows = received
       .filter(row => row?.matchId && !known.has(row.matchId) && known.add(row.matchId))
-      .map(row => withMedia({ ...row, ...noteOf(row, notes), isFollow: followed.has(String(row.qtMatchId)) }));
+      .map(row => withMedia({ ...row, ...noteOf(row, notes), isFollow: followed.has(String(row.qtMatchId)) || starred.has(row.matchId) }));
     void this.#mark(() => this.matchListUtilsService.queryVideoAndCartoonInfo(rows, this.raceType));
     this.#markFollows(rows);
     return rows;

@@ -12,8 +12,9 @@ export class PullDownCloseDirective {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const on = touchListener(element);
     let start: Point | undefined;
-    // A text that is scrolled or selected in its box doesn't pull the popup, nor does a row that is dragged to another place.
-    const isForItself = ({ target }: TouchEvent): boolean => !!(target as Element).closest('textarea, ion-reorder');
+    // Nobody loses what he has typed by pulling the keyboard away, nor pulls the popup with a row that he drags elsewhere.
+    const isForItself = ({ target }: TouchEvent): boolean =>
+      !!element.querySelector('textarea, [contenteditable]') || !!(target as Element).closest('ion-reorder');
     const isAtTop = ({ target }: TouchEvent): boolean => {
       // A list inside the body scrolls by itself.
       for (let part = target as Element | null; part && part !== element; part = part.parentElement) if (part.scrollTop > 0) return false;

@@ -9,6 +9,7 @@ import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { VmoxCacheService } from '@app/core/storage/vmox-cache-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { CodeButton } from '@app/ui/fields/code-button';
 import { TextField } from '@app/ui/fields/text-field';
@@ -57,6 +58,7 @@ export class PhoneOperationPage implements OnInit {
   readonly #form = inject(FormRequest);
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
+  readonly #cache = inject(VmoxCacheService);
   readonly #service = inject(UserCenterService);
   readonly #wayBack = this.#nav.wayBack();
 
@@ -121,7 +123,9 @@ export class PhoneOperationPage implements OnInit {
         throw error;
       }
     };
+    const before = this.#root.userInfo?.telephone ?? '';
     if ((await this.#form.send(request, this.texts().failure, 3000)) === undefined) return;
+    this.#cache.loginCache.changePhone(before, phone);
     // The server has it, whether or not the new record arrives now.
     await this.#service.index().catch(() => this.#root.setUserInfoNeedUpdate());
     this.step.set('done');

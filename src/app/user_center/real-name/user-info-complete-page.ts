@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AuthCodeType, CodeCenterService } from '@app/account';
 import { promotionDefaults } from '@app/core/config/promotion';
+import { isLost } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -79,6 +80,8 @@ export class UserInfoCompletePage implements OnInit {
       this.#phoneWithCode = phone;
       void this.#alert.msg('验证码发送成功', 'short');
     } catch (error) {
+      // It may have been sent all the same.
+      if (isLost(error)) this.#phoneWithCode = phone;
       void tellFailure(this.#alert, error, 'short');
     }
   };
@@ -89,12 +92,17 @@ export class UserInfoCompletePage implements OnInit {
 
     const [name, card, code] = [this.realName(), this.idCard(), this.verifyCode()];
     const upgrade = this.upgrade() ?? false;
-    const answer = await this.#form.send(
-      () => this.#service.completeUserInfo(name, card, this.#phoneWithCode, code, upgrade, !!this.applyFxPatner()),
-      undefined,
-      1800,
-    );
-    if (answer === undefined) return;
+    const request = async (): Promise<unknown> => {
+      try {
+        return await this.#service.completeUserInfo(name, card, this.#phoneWithCode, code, upgrade, !!this.applyFxPatner());
+      } catch (error) {
+        // Perhaps only the answer got lost: the code counts once, and he may be known by now.
+        const { userInfo } = isLost(error) && this.canEditCard() ? await this.#service.index() : {};
+        if (userInfo?.certNo) return userInfo;
+        throw error;
+      }
+    };
+    if ((await this.#form.send(request, undefined, 1800)) === undefined) return;
     void this.#alert.msg('认证成功', 'short');
     // The server has it, whether or not the new record arrives now.
     await this.#service.index().catch(() => this.#root.setUserInfoNeedUpdate());

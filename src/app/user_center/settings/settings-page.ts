@@ -21,11 +21,12 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { CheckVersionService } from '@app/core/version/check-version-service';
 import { Icon } from '@app/ui/icon/icon';
 import { PageBar } from '@app/ui/page-bar/page-bar';
+import { OPEN_PAYMENT_KEYS } from '@app/wallet';
 
 import { loginState } from '../login-state';
 
-/** The user stays logged in, and the recent logins are still offered. */
-const KEPT = ['vmox_token', 'vmox_userInfo', 'vmox_loginData'];
+/** The user stays logged in, the recent logins are still offered, and nobody pays twice for what he has paid. */
+const KEPT = ['vmox_token', 'vmox_userInfo', 'vmox_loginData', ...OPEN_PAYMENT_KEYS];
 
 /** What concerns the whole app, and the end of a login or an account. */
 @Component({

@@ -61,7 +61,7 @@ export abstract class VipPurchaseBase implements OnInit {
   readonly #price = computed(() => this.selectedVip()?.price ?? 0);
   readonly #payType = signal(1);
   #maxChargeAmount = 0;
-  #loading?: Promise<void>;
+  #loading?: Promise<unknown>;
   #isBought = false;
 
   constructor() {
@@ -84,12 +84,15 @@ export abstract class VipPurchaseBase implements OnInit {
 
   protected readonly buy = oneAtATime(async () => {
     const isHere = this.nav.onThisPage();
-    // The prices are on their way, after a login the user's own.
+    const isStill = (): boolean => isHere() && !this.#life.destroyed;
     await this.#loading;
-    if (!isHere() || this.#life.destroyed) return;
-    const pack = this.selectedVip();
-    if (!pack) return this.alertService.msg('未选中购买项目');
+    if (!isStill()) return;
+    if (!this.selectedVip()) return this.alertService.msg('未选中购买项目');
     if (this.#login.checkAndToLogin()) return;
+    // His prices and coins of now: the answer after a login, or after he bought coins, may have got lost.
+    const [isKnown] = await Promise.all([this.#renewed(), this.#users.checkLogin().catch(() => undefined)]);
+    const pack = this.selectedVip();
+    if (!isKnown || !pack || !isStill() || !this.#login.isLogin()) return;
     this.paying.set(true);
     await this.#cashier.sell(this.#sale(pack), {
       text: `开通${pack.month}个月${VipLevel.getDescByIndex(VIP_ON_SALE)}`,
@@ -114,10 +117,19 @@ export abstract class VipPurchaseBase implements OnInit {
     return { rows, hasNext: false };
   }
 
+  #renewed(): Promise<boolean> {
+    return this.list.first().then(
+      () => true,
+      (error: unknown) => {
+        this.#tell(error);
+        return false;
+      },
+    );
+  }
+
   protected async reload(): Promise<void> {
     const isHere = this.nav.onThisPage();
-    this.#loading = this.list.first().catch((error: unknown) => this.#tell(error));
-    await this.#loading;
+    await (this.#loading = this.#renewed());
     // Without a word he would take what the list shows for nothing, and pay again.
     await this.#cashier.find(this.#sale(this.selectedVip()), isHere);
   }

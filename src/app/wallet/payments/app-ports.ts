@@ -11,11 +11,13 @@ import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { AppLifecycle } from '@app/platform/app-lifecycle';
 import { WebBrowser } from '@app/platform/web-browser';
 
-import { PayService } from './pay-service';
+import { ORDER_KEY, PayService } from './pay-service';
 import type { PayResult } from './payment-types';
 import type { Ports, Question } from './purchase';
 
 const QUESTION_KEY = 'open_payment ';
+/** How the keys begin under which payments without an end are kept. */
+export const OPEN_PAYMENT_KEYS = [QUESTION_KEY, ORDER_KEY];
 /** Longer than an answer and all looks may take. */
 const LOADING_MS = 30_000;
 

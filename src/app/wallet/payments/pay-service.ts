@@ -9,7 +9,7 @@ import { AlipayService, LianLianService } from '@app/platform/payment-sdks';
 
 import { type ChargeWay, ChargeWayIndex, type PaymentKey, type PayResult, PayStatus, type PayStatusCode } from './payment-types';
 
-const ORDER_KEY = 'PAY_STATUS_CHECK_ORDER_KEY';
+export const ORDER_KEY = 'PAY_STATUS_CHECK_ORDER_KEY';
 const PLATFORM_KEY = 'pay_type';
 const PAID = 2;
 /** As the WeChat SDK words it. */
