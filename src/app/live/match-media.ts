@@ -42,7 +42,7 @@ export const animationRoom = (online?: number): LiveRoom => ({ roomId: ANIMATION
 
 /**
  * The chosen room as the fresh list has it; without a choice that of the wanted anchor, or the first. A live one that isn't
- * listed any more has lost its anchor.
+ * listed any more has lost its anchor. Who is in the chat of the match itself, since there was no room, isn't moved to an anchor's.
  */
 export function chooseRoom(rooms: readonly LiveRoom[], chosen: LiveRoom | undefined, anchorId: string | undefined): LiveRoom {
   if (chosen?.roomId) {
@@ -50,5 +50,6 @@ export function chooseRoom(rooms: readonly LiveRoom[], chosen: LiveRoom | undefi
     return { ...chosen, ...(fresh ?? (chosen.liveStatus === LIVE && { liveStatus: OFFLINE })) };
   }
   const wanted = anchorId ? rooms.filter(room => String(room.anchorId) === anchorId).at(-1) : undefined;
-  return wanted ?? rooms[0] ?? {};
+  const room = wanted ?? rooms[0] ?? {};
+  return chosen && !isAnimation(room) ? chosen : room;
 }

@@ -136,7 +136,12 @@ export class ExpertHomePage {
       for (const part of [this.loaded, this.interpretations, this.tips])
         if (part.loading() || part.state() !== 'waiting') part.refresh().catch(console.error);
     };
-    forEachUser(renew);
+    forEachUser(renew, {
+      forget: () => {
+        const info = this.info();
+        if (info) this.loaded.set({ ...info, attention: undefined });
+      },
+    });
     afterAbsence(renew);
   }
 
@@ -154,23 +159,35 @@ export class ExpertHomePage {
     return undefined;
   }
 
-  /** What this answer leaves out has requests of its own. */
+  /** What this answer leaves out has requests of its own. One that gets lost leaves what is on screen. */
   async #complete(info: ExpertInfo): Promise<ExpertInfo> {
     const { memberId, level } = info;
+    const shown = (): ExpertInfo | undefined => this.info();
     const [sport, attention, score] = await Promise.all([
-      info.qiuFlag === undefined ? this.#users.queryExpertInfoById(memberId).catch(() => undefined) : undefined,
-      info.attention ?? (this.#login.isLogin() && this.#users.isAttentionExpertNew(memberId).catch(() => false)),
-      info.record === undefined && level !== 0 ? this.#interpretations.queryExpertScore(memberId).catch(() => undefined) : undefined,
+      info.qiuFlag === undefined ? this.#users.queryExpertInfoById(memberId).then(({ expertInfo }) => expertInfo, shown) : undefined,
+      info.attention ?? (this.#login.isLogin() && this.#users.isAttentionExpertNew(memberId).catch(() => shown()?.attention)),
+      info.record === undefined && level !== 0 ? this.#queryScore(memberId).catch(shown) : undefined,
     ]);
     return {
       ...info,
       attention,
-      qiuFlag: info.qiuFlag ?? sport?.expertInfo?.qiuFlag,
+      qiuFlag: info.qiuFlag ?? sport?.qiuFlag,
       record: info.record ?? score?.record,
-      d30WinRatio: info.d30WinRatio ?? score?.winRatio,
-      lhcount: info.lhcount ?? score?.lhCount,
-      duanType: info.duanType ?? score?.expertDuanType,
-      commentScore: info.commentScore ?? score?.expertCommentScore?.commentScore,
+      d30WinRatio: info.d30WinRatio ?? score?.d30WinRatio,
+      lhcount: info.lhcount ?? score?.lhcount,
+      duanType: info.duanType ?? score?.duanType,
+      commentScore: info.commentScore ?? score?.commentScore,
+    };
+  }
+
+  async #queryScore(id: number): Promise<Partial<ExpertInfo>> {
+    const { record, winRatio, lhCount, expertDuanType, expertCommentScore } = await this.#interpretations.queryExpertScore(id);
+    return {
+      record,
+      d30WinRatio: winRatio,
+      lhcount: lhCount,
+      duanType: expertDuanType,
+      commentScore: expertCommentScore?.commentScore,
     };
   }
 

@@ -1,12 +1,13 @@
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
 
 import { MatchRedPacketsService } from '@app/activities';
 import { DateFormatPipe } from '@app/core/dates/date-format';
-import { sportsOutcome } from '@app/core/http/answers';
+import { sportsData, sportsOutcome } from '@app/core/http/answers';
 import { NavService } from '@app/core/navigation/nav-service';
 import { matchPage } from '@app/core/navigation/pages';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { whileShown } from '@app/core/screens/shown-page';
+import { untilShown } from '@app/core/screens/until-shown';
 import { FOOTBALL, type RaceType } from '@app/core/sports/sport';
 import type { MatchMediaInfo } from '@app/live';
 import { MatchStandingFootballComponent } from '@app/match_detail_football';
@@ -53,6 +54,7 @@ export class BallLive {
   readonly #utils = inject(MatchListUtilsService);
   readonly #nav = inject(NavService);
   readonly #redPackets = inject(MatchRedPacketsService);
+  readonly #life = inject(DestroyRef);
 
   readonly raceType = input.required<RaceType>();
   readonly shown = input(false);
@@ -199,10 +201,11 @@ export class BallLive {
 
   async #getVideo(id: string): Promise<void> {
     type Answer = { data?: Record<string, MatchMediaInfo | undefined> };
-    const answer = await this.#utils
-      .getVideoAndCartoonInfoWithIds<Answer>([id], this.raceType())
-      .catch((error: unknown) => console.error(error));
-    if (id === this.#selectedId() && answer && sportsOutcome(answer) === 'ok') this.video.set(answer.data?.[id]);
+    await untilShown(async () => {
+      if (this.#life.destroyed || id !== this.#selectedId()) return;
+      const answer = sportsData(await this.#utils.getVideoAndCartoonInfoWithIds<Answer>([id], this.raceType()));
+      if (id === this.#selectedId()) this.video.set(answer?.data?.[id]);
+    });
   }
 
   async #getChatroomInfo(id: string): Promise<void> {

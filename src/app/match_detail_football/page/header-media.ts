@@ -1,4 +1,4 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 
 import { BrowserService } from '@app/core/browser/browser-service';
 import { Events } from '@app/core/events/events';
@@ -7,6 +7,7 @@ import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { pollWhile } from '@app/core/screens/poll-while';
 import { whileShown } from '@app/core/screens/shown-page';
+import { untilShown } from '@app/core/screens/until-shown';
 import type { Id } from '@app/core/sports/sport';
 import { AppStartConfirm } from '@app/core/start/app-start-confirm';
 import { animationRoom, chooseRoom, type DetailMatch, isAnimation, type LiveRoom, type MatchMediaInfo } from '@app/live';
@@ -33,6 +34,7 @@ export class HeaderMedia {
   readonly #alertService = inject(AlertService);
   readonly #browser = inject(BrowserService);
   readonly #start = inject(AppStartConfirm);
+  readonly #life = inject(DestroyRef);
 
   readonly videoAndCartoon = signal<MatchMediaInfo | undefined>(undefined);
   /** The animation's room comes first when there is one. */
@@ -44,7 +46,7 @@ export class HeaderMedia {
   readonly showLiveMenu = signal(false);
 
   #mediaStart?: ReturnType<typeof setTimeout>;
-  /** What plays by itself may begin: at once, or when a slow phone has slid the page in. */
+  /** What plays by itself may begin: at once, or when a slow phone has slid the page in, or a late answer tells what there is. */
   readonly #isDue = signal(false);
 
   constructor(page: MatchDetailBase<DetailMatch>) {
@@ -65,7 +67,7 @@ export class HeaderMedia {
       };
     });
     whileShown(
-      computed(() => page.shown() && this.#isDue()),
+      computed(() => page.shown() && this.#isDue() && !!this.selectedLive()?.roomId),
       () => {
         this.checkAutoStartMedia();
         return () => this.#isDue.set(false);
@@ -76,30 +78,37 @@ export class HeaderMedia {
   async getVideoAndCartoonInfo(): Promise<void> {
     const id = this.#page.matchId();
     if (id === undefined) return;
-    try {
-      const asked = this.#matchList.getVideoAndCartoonInfoWithIds<{ data?: Record<string, MatchMediaInfo | undefined> }>(
-        [id],
-        this.#page.raceType,
-        true,
-      );
-      this.videoAndCartoon.set(sportsData(await asked)?.data?.[id]);
-    } catch (error) {
-      // The chat waits for a room: it gets that of the match.
-      console.warn('match media', error);
-    }
-    await this.getVideoList();
-    clearTimeout(this.#mediaStart);
-    this.#mediaStart = setTimeout(() => this.#isDue.set(true), MEDIA_START);
+    let isKnown = false;
+    await untilShown(async () => {
+      if (this.#life.destroyed) return true;
+      try {
+        if (!isKnown) this.videoAndCartoon.set(await this.#queryMedia(id));
+        isKnown = true;
+      } catch (error) {
+        // The chat waits for a room: it gets that of the match.
+        console.warn('match media', error);
+      }
+      const isListed = await this.getVideoList();
+      this.#mediaStart ??= setTimeout(() => this.#isDue.set(true), MEDIA_START);
+      return isKnown && isListed;
+    });
   }
 
-  /** Also asked for when a stream fails: the anchor may have left. */
-  async getVideoList(): Promise<void> {
+  async #queryMedia(id: Id): Promise<MatchMediaInfo | undefined> {
+    type Answer = { data?: Record<string, MatchMediaInfo | undefined> };
+    return sportsData(await this.#matchList.getVideoAndCartoonInfoWithIds<Answer>([id], this.#page.raceType, true))?.data?.[id];
+  }
+
+  /** Also asked for when a stream fails: the anchor may have left. Answers whether the list came. */
+  async getVideoList(): Promise<boolean> {
     const id = this.#page.matchId();
-    if (id === undefined) return;
+    if (id === undefined) return false;
+    let isListed = false;
     let rooms = this.videoRoomList().filter(room => !isAnimation(room));
     try {
       const answer = accepted(await this.#matchScore.queryMatchLiveRooms<{ list?: LiveRoom[] }>(id, this.#page.raceType));
       rooms = withTypes(answer.list ?? [], ROOM_FIELDS);
+      isListed = true;
     } catch (error) {
       console.warn('live rooms', error);
     }
@@ -109,6 +118,7 @@ export class HeaderMedia {
     }
     this.videoRoomList.set(rooms);
     this.selectedLive.update(chosen => chooseRoom(rooms, chosen, this.#page.anchorId()));
+    return isListed;
   }
 
   async getCartoonLiveCount(id: Id): Promise<void> {
@@ -132,6 +142,8 @@ export class HeaderMedia {
   startLive(): void {
     // Whoever chose by himself is not asked again.
     clearTimeout(this.#mediaStart);
+    this.#isDue.set(false);
+    if (!this.selectedLive()?.roomId) this.selectedLive.set(chooseRoom(this.videoRoomList(), undefined, this.#page.anchorId()));
     if (isAnimation(this.selectedLive())) this.changeHeaderType(HeaderType.animation);
     else this.startVideo();
   }

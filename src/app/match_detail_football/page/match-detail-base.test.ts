@@ -170,6 +170,24 @@ describe('the page of a match', () => {
     expect(page.media.videoRoomList()).toEqual([{ roomId: 1111, anchorId: -1, anchorName: '动画', online: 5 }]);
   });
 
+  it.each([
+    ['plays the animation once', { is_cartoon: true }, HeaderType.animation, 1111],
+    ['leaves the user in the chat of the match until he chooses an anchor', { is_video: true }, HeaderType.match, undefined],
+  ])('%s when the first answers got lost', async (_, media, header, room) => {
+    world.media = media;
+    world.rooms = [{ roomId: 1, anchorId: 10 }];
+    vi.spyOn(matchList, 'getVideoAndCartoonInfoWithIds').mockRejectedValueOnce('lost');
+    vi.spyOn(matchScore, 'queryMatchLiveRooms').mockRejectedValueOnce('lost').mockRejectedValueOnce('lost');
+    const { componentInstance: page } = await open();
+    await pass(10_000);
+    expect([page.media.headerType(), page.media.selectedLive()?.roomId]).toEqual([header, room]);
+    page.media.closeAllMedia();
+    await pass(60_000);
+    expect(page.media.headerType()).toBe(HeaderType.match);
+    page.media.startLive();
+    expect(page.media.selectedLive()?.roomId).toBe(room ?? 1);
+  });
+
   it('keeps a star that was tapped while the follow state was asked for', async () => {
     let answer = (_: object): void => undefined;
     const late = new Promise<never>(resolve => (answer = resolve as typeof answer));
