@@ -78,6 +78,8 @@ export class HeaderMedia {
   async getVideoAndCartoonInfo(): Promise<void> {
     const id = this.#page.matchId();
     if (id === undefined) return;
+    clearTimeout(this.#mediaStart);
+    this.#mediaStart = undefined;
     let isKnown = false;
     await untilShown(async () => {
       if (this.#life.destroyed) return true;
