@@ -72,7 +72,8 @@ export class TeamsTabsPage {
     const tab = TABS[place]?.tab ?? TeamTab.schedule;
     this.selTab.set(tab);
     if (tab === TeamTab.schedule) this.played.set(false);
-    if (!this.league() && !this.opening.loading()) this.opening.refresh().catch((error: unknown) => console.warn('team', error));
+    if ((!this.league() || !this.teamInfo()) && !this.opening.loading())
+      this.opening.refresh().catch((error: unknown) => console.warn('team', error));
   }
 
   async #open(): Promise<BkLeagueInfo | undefined> {

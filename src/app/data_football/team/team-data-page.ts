@@ -98,6 +98,7 @@ export class TeamDataPage implements OnInit {
 
   protected switchTab(tab: number): void {
     this.tab.set(tab);
+    if (!this.team().nameCnShort) void this.#loadTeam();
     this.choice.clear();
     this.selection.set(undefined);
   }

@@ -5,6 +5,11 @@ const TYPES = fieldTypes({
     ...['modelType', 'matchStatus', 'status', 'danType', 'sportType', 'modelStatus', 'price', 'noVipPrice', 'month', 'days', 'count'],
     // Of wind marks.
     ...['isOwner', 'tjExpertCount', 'useRq', 'winRate', 'drawRate', 'loseRate', 'rqWinPercent', 'rqLosePercent'],
+    // Of what is for members.
+    ...['free', 'dataType', 'isPrimary', 'homeWinNum', 'drawNum', 'awayWinNum'],
+    ...['home', 'away'].flatMap(side =>
+      ['', 'Asia', 'Bs'].flatMap(market => ['NowNum', 'ExtremeNum', 'Type'].map(field => `${side}${market}${field}`)),
+    ),
     // Of an exchange.
     ...['home', 'draw', 'away'].flatMap(side => [`${side}Amount`, `${side}BigTrade`]),
     ...['win', 'draw', 'lose'].flatMap(side => [`${side}BigBuy`, `${side}BigSell`]),

@@ -8,6 +8,7 @@ import type { LoadState } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { afterAbsence } from '@app/core/screens/after-absence';
+import { untilShown } from '@app/core/screens/until-shown';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
@@ -95,6 +96,7 @@ export class LeagueRankingPage {
       const answer = sportsData(await this.#data.getLeagueSeasonBracket<SportsAnswer & { list?: BracketSlot[] }>(seasonId, BASKETBALL));
       return answer?.list?.length ? placeSlots(answer.list) : undefined;
     },
+    () => this.#findBracket(),
   );
   /** The tab of the draw stays while that of another season loads. */
   protected readonly needTab = linkedSignal<LoadState, boolean>({
@@ -166,6 +168,11 @@ export class LeagueRankingPage {
       const timer = setTimeout(() => this.#autoScroll(), OWN_ROW.after);
       onCleanup(() => clearTimeout(timer));
     });
+  }
+
+  /** Without it nothing tells that there is a draw. */
+  #findBracket(): void {
+    void untilShown(() => this.#bracket.refresh());
   }
 
   #autoScroll(): void {

@@ -5,6 +5,7 @@ import { LatestAnswer, inOrder } from '@app/core/lists/latest-answer';
 import type { LoadState } from '@app/core/lists/paged-list';
 import { NavService } from '@app/core/navigation/nav-service';
 import { afterAbsence } from '@app/core/screens/after-absence';
+import { untilShown } from '@app/core/screens/until-shown';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import { KnockoutBracket } from '@app/ui/data/bracket/knockout-bracket';
@@ -98,6 +99,7 @@ export class LeagueDataScoreComponent {
       const answer = sportsData(await this.#data.getLeagueSeasonBracket<SportsAnswer & { list?: BracketSlot[] }>(seasonId, FOOTBALL));
       return answer?.list?.length ? placeSlots(answer.list) : undefined;
     },
+    () => this.#findDraw(),
   );
   /** The tab of the draw stays while that of another season loads, and when it fails. */
   protected readonly needTab = linkedSignal<LoadState, boolean>({
@@ -157,6 +159,11 @@ export class LeagueDataScoreComponent {
       const timer = setTimeout(() => this.#showOwnRow(), OWN_ROW.after);
       onCleanup(() => clearTimeout(timer));
     });
+  }
+
+  /** Without it nothing tells that there is a draw. */
+  #findDraw(): void {
+    void untilShown(() => this.draw.refresh());
   }
 
   protected chooseSegment(place: number): void {

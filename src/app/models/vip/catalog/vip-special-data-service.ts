@@ -44,11 +44,11 @@ export class VipSpecialDataService {
   readonly #data = inject(DataHttp);
 
   getDateList(): Promise<ApiAnswer & { dateList?: ListDay[]; currentDate?: string }> {
-    return whenAccepted(this.#http.get('/api/queryDateList'));
+    return asModel(whenAccepted(this.#http.get('/api/queryDateList')));
   }
 
   getSpecialDataList(query: VipListQuery, pageNo: number): Promise<VipListAnswer> {
-    return whenAccepted(this.#http.get(path`/api/vip/specialData/queryMatchList/${pageNo}`, { params: { ...query } }));
+    return asModel(whenAccepted(this.#http.get(path`/api/vip/specialData/queryMatchList/${pageNo}`, { params: { ...query } })));
   }
 
   /** How many matches a model has on a day. */
@@ -57,7 +57,7 @@ export class VipSpecialDataService {
   }
 
   getSpecialData(matchId: Id, dataType: Id): Promise<ApiAnswer & { data?: VipSpecialMatch }> {
-    return whenAccepted(this.#http.get(`${DATA}/data`, { params: { matchId, dataType } }));
+    return asModel(whenAccepted(this.#http.get(`${DATA}/data`, { params: { matchId, dataType } })));
   }
 
   /** The exchange's figures for a match, asked for by the provider's id. Open to everybody. */
@@ -74,32 +74,32 @@ export class VipSpecialDataService {
   }
 
   queryDiscreteDetail(matchId: Id): Promise<DispersionAnswer> {
-    return whenAccepted(this.#http.get(`${DATA}/queryDiscreteDetail`, { params: { matchId } }));
+    return asModel(whenAccepted(this.#http.get(`${DATA}/queryDiscreteDetail`, { params: { matchId } })));
   }
 
   queryKellyDetail(matchId: Id): Promise<KellySummaryAnswer> {
-    return whenAccepted(this.#http.get(`${DATA}/queryKellyDetail`, { params: { matchId } }));
+    return asModel(whenAccepted(this.#http.get(`${DATA}/queryKellyDetail`, { params: { matchId } })));
   }
 
   queryKellyDetailEuropeOdds(matchId: Id, pageNo: number): Promise<KellyRowsAnswer> {
-    return whenAccepted(this.#http.get(path`/api/vip/specialData/kellyDetailEuropeOdds/${pageNo}`, { params: { matchId } }));
+    return asModel(whenAccepted(this.#http.get(path`/api/vip/specialData/kellyDetailEuropeOdds/${pageNo}`, { params: { matchId } })));
   }
 
   querySameOddsDetail(matchId: Id, providerId: number, oddsType: number, leagueType: number, num = 100): Promise<SameOddsAnswer> {
-    return whenAccepted(this.#http.post(`${DATA}/querySameOddsDetail`, { matchId, providerId, oddsType, leagueType, num }));
+    return asModel(whenAccepted(this.#http.post(`${DATA}/querySameOddsDetail`, { matchId, providerId, oddsType, leagueType, num })));
   }
 
   /** `mainstream` leaves out the small companies. */
   queryOneMatchEuropeOdds(matchId: Id, mainstream: boolean, pageNo: number): Promise<CompanyOddsAnswer> {
     const params = { matchId, primary: mainstream ? 1 : undefined };
-    return whenAccepted(this.#http.get(path`/api/vip/specialData/queryOneMatchEuropeOdds/${pageNo}`, { params }));
+    return asModel(whenAccepted(this.#http.get(path`/api/vip/specialData/queryOneMatchEuropeOdds/${pageNo}`, { params })));
   }
 
   queryRecordDetail(matchId: Id, type: Id): Promise<ApiAnswer & { data?: StreakDetail }> {
-    return whenAccepted(this.#http.get(`${DATA}/queryRecordDetail`, { params: { matchId, type } }));
+    return asModel(whenAccepted(this.#http.get(`${DATA}/queryRecordDetail`, { params: { matchId, type } })));
   }
 
   queryInjurySocialDetail(matchId: Id): Promise<InjuryAnswer> {
-    return whenAccepted(this.#http.get(`${DATA}/queryInjurySocialDetail`, { params: { matchId } }));
+    return asModel(whenAccepted(this.#http.get(`${DATA}/queryInjurySocialDetail`, { params: { matchId } })));
   }
 }
