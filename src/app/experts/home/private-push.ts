@@ -6,12 +6,15 @@ import { ExpertPushService } from '@app/core/experts/expert-push-service';
 import type { PushedMatch } from '@app/core/experts/push-types';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
+import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { afterAbsence } from '@app/core/screens/after-absence';
 import { untilShown } from '@app/core/screens/until-shown';
 import { BASKETBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
+
+const DAYS = 90;
 
 /** The matches that an expert sent today to those who ordered him, and the way to an order. */
 @Component({
@@ -28,7 +31,6 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
         @if (isOrdered) {
           <p class="note">您已订购该专家的包月服务，预计有效期：{{ order?.predictEndTime | dateFormat: 'yyyy-MM-dd' }}</p>
         }
-        <!-- With the last of its matches an order is over. -->
         @if (found.pushed.length > 0) {
           <h2 class="k-sec">专家今日已推{{ found.pushed.length }}场，请查看</h2>
           @for (match of found.pushed; track match.interpretationId) {
@@ -95,11 +97,14 @@ import { EmptyBlock } from '@app/ui/lists/empty-block';
 })
 export class PrivatePush {
   readonly #push = inject(ExpertPushService);
+  readonly #login = inject(LoginCache);
 
   readonly expertId = input.required<number>();
   protected readonly loaded = new LatestAnswer(this.expertId, async expertId => {
     const [menu, pushed] = await Promise.all([this.#push.queryExpertPushMenu(expertId), this.#push.queryPrivatePushToday(expertId)]);
-    return { menu, pushed };
+    // The server may tell everybody what was sent.
+    const isHis = (menu.orderInfo?.buyCount ?? 0) > 0 || (pushed.length > 0 && (await this.#wasSentToday(expertId)));
+    return { menu, pushed: isHis ? pushed : [] };
   });
 
   constructor() {
@@ -108,6 +113,13 @@ export class PrivatePush {
     afterAbsence(renew);
     const orders = inject(Events).subscribe('PayPushOrderSuccess', renew);
     inject(DestroyRef).onDestroy(() => orders.unsubscribe());
+  }
+
+  /** With the last of its matches an order is over, and no longer told with the prices. */
+  async #wasSentToday(expertId: number): Promise<boolean> {
+    if (!this.#login.isLogin()) return false;
+    const { expertList = [] } = await this.#push.queryMyBaoYueExpertList(1, { day: DAYS });
+    return expertList.some(order => Number(order.expertMemberId) === expertId && (order.toDayMatchCount ?? 0) > 0);
   }
 
   /** Basketball names the guests first. */

@@ -97,8 +97,8 @@ export class UserInfoCompletePage implements OnInit {
         return await this.#service.completeUserInfo(name, card, this.#phoneWithCode, code, upgrade, !!this.applyFxPatner());
       } catch (error) {
         // Perhaps only the answer got lost: the code counts once, and he may be known by now.
-        const { userInfo } = isLost(error) && this.canEditCard() ? await this.#service.index() : {};
-        if (userInfo?.certNo) return userInfo;
+        const known = isLost(error) && this.canEditCard() ? await this.#service.checkCompleteInfo() : undefined;
+        if (Number(known?.code) === COMPLETE) return known;
         throw error;
       }
     };

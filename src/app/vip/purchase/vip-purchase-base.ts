@@ -84,7 +84,8 @@ export abstract class VipPurchaseBase implements OnInit {
 
   protected readonly buy = oneAtATime(async () => {
     const isHere = this.nav.onThisPage();
-    const isStill = (): boolean => isHere() && !this.#life.destroyed;
+    const { opened } = this.alertService;
+    const isStill = (): boolean => isHere() && !this.#life.destroyed && opened === this.alertService.opened;
     await this.#loading;
     if (!isStill()) return;
     if (!this.selectedVip()) return this.alertService.msg('未选中购买项目');

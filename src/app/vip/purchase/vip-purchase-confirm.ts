@@ -43,7 +43,14 @@ const HEADINGS = ['续费会员', '开通Velqo会员', '开通Velqo会员', '开
           <p>{{ line }}</p>
         }
       </div>
-      <button class="k-btn is-pay" sheetFoot rfc="hydgpage-ljzf" [jsonParams]="{ price: reportedPrice() }" (click)="buy()">
+      <button
+        class="k-btn is-pay"
+        sheetFoot
+        rfc="hydgpage-ljzf"
+        [jsonParams]="{ price: reportedPrice() }"
+        [disabled]="buy.busy()"
+        (click)="buy()"
+      >
         立即支付 {{ priceText() }}
       </button>
     </k-sheet>

@@ -32,7 +32,7 @@ import { VipPurchaseBase } from './vip-purchase-base';
       <vip-calculator [showNewVipCt]="showNewVipCt()" />
     </ion-content>
     <footer class="k-foot">
-      <button class="k-btn is-pay" rfc="hydgpage-ljzf" [jsonParams]="{ price: reportedPrice() }" (click)="buy()">
+      <button class="k-btn is-pay" rfc="hydgpage-ljzf" [jsonParams]="{ price: reportedPrice() }" [disabled]="buy.busy()" (click)="buy()">
         立即支付{{ priceText() }}开通会员
       </button>
     </footer>
