@@ -14,7 +14,8 @@ import { BASKETBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
-const DAYS = 90;
+/** The longest that orders are told back. */
+const DAYS = 365;
 
 /** The matches that an expert sent today to those who ordered him, and the way to an order. */
 @Component({
