@@ -4,7 +4,20 @@ import type { VipInfo } from '@app/core/root/user-info';
 
 /** Of price lists. */
 export const PRICE_FIELDS = fieldTypes({
-  numbers: ['month', 'price', 'originalPrice', 'discount', 'balance', 'alipayMaxAmount', 'payType', 'vipPrice', 'windmarkPrice', 'day2'],
+  numbers: [
+    'month',
+    'price',
+    'originalPrice',
+    'discount',
+    'balance',
+    'alipayMaxAmount',
+    'payType',
+    'vipPrice',
+    'windmarkPrice',
+    'day2',
+    'discountPriceSum',
+    'setMealPriceSum',
+  ],
   flags: ['selected', 'firstDiscount', 'isDiscount'],
 });
 

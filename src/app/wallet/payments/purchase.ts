@@ -200,7 +200,10 @@ export class Purchases {
     const key = this.#key(ware);
     const open = this.#open(key);
     if (!open || open.told || open.at >= before || this.#running.has(key)) return undefined;
+    const isOld = this.#ports.now() - open.at > LONGEST_MS;
     try {
+      // It is given up below: for a login that has lapsed servers answer as for a guest, who has bought nothing.
+      if (isOld) await this.#ports.identify();
       const isOrderPaid = await this.#ports.isPaid(key);
       if (isOrderPaid || hasArrived(await ware.look(open.since), open)) {
         // Who taps meanwhile is told at the end of that.
@@ -221,7 +224,7 @@ export class Purchases {
     // The user has gone on to pay.
     if (this.#running.has(key) || this.#ports.questions.get(key)?.at !== open.at) return undefined;
     if (open.ordered) return { is: 'unknown' };
-    if (this.#ports.now() - open.at > LONGEST_MS) this.#ports.questions.remove(key);
+    if (isOld) this.#ports.questions.remove(key);
     return undefined;
   }
 
