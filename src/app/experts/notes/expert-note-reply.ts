@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { Events } from '@app/core/events/events';
@@ -47,7 +47,10 @@ export class ExpertNoteReplyComponent {
   /** Who speaks to readers has to be known by name. */
   protected readonly showUserInfoComplete = inject(RootService).userInfo?.idCard === '未设置';
   protected readonly placeHolder = signal(HINT);
-  protected readonly display = signal<number>(NoteDisplay.buyers);
+  readonly #display = signal<number>(NoteDisplay.buyers);
+  protected readonly chosen = signal<number | undefined>(undefined);
+  /** Who has chosen goes before what the server knows. */
+  protected readonly display = computed(() => this.chosen() ?? this.#display());
   /** 1: there is an answer already, and it is changed. */
   protected readonly reply = signal(0);
   protected readonly showEmoji = signal(false);
@@ -113,7 +116,7 @@ export class ExpertNoteReplyComponent {
     const check = await this.#notes.checkTjInterNote(this.noteId()).catch(() => undefined);
     if (!check?.isSuccess) return;
     this.placeHolder.set(`回复${check.author ?? ''}:...`);
-    this.display.set(check.display || NoteDisplay.buyers);
+    this.#display.set(check.display || NoteDisplay.buyers);
     this.reply.set(check.reply ?? 0);
     if (check.reply === 1 && this.input()?.isEmpty()) this.input()?.fill(check.replyMessage ?? '');
   }

@@ -61,8 +61,8 @@ export class ExpertSearchPage {
       console.error('search', error);
       return;
     }
-    // A newer search has overtaken this one.
-    if (this.list.loading()) return;
+    // A newer search has overtaken this one, or is being typed.
+    if (this.list.loading() || word !== this.word()) return;
     this.hasSearch.set(true);
     this.#expertSearchService.cacheWord(word);
     this.#readHistory();

@@ -150,7 +150,7 @@ export class JieduDetailPage extends ShownPage {
 
   ionViewWillEnter(): void {
     // Back from another page: the first time it has been asked for already.
-    if (this.#hasEntered) void this.refresh();
+    if (this.#hasEntered) this.#reload();
     this.#hasEntered = true;
   }
 
@@ -170,8 +170,18 @@ export class JieduDetailPage extends ShownPage {
     this.loaded.refresh().catch((error: unknown) => console.error(error));
   }
 
+  /** Rejects, so that whoever asks by himself asks once more. */
   async refresh(): Promise<void> {
-    await this.loaded.refresh().catch((error: unknown) => this.#tell(error));
+    try {
+      await this.loaded.refresh();
+    } catch (error) {
+      this.#leaveIfGone(error);
+      throw error;
+    }
+  }
+
+  #reload(): void {
+    this.loaded.refresh().catch((error: unknown) => this.#tell(error));
   }
 
   /** At the first answer and at each later one. */
@@ -185,6 +195,10 @@ export class JieduDetailPage extends ShownPage {
 
   #tell(error: unknown): void {
     void tellFailure(this.#alert, error, 'short');
+    this.#leaveIfGone(error);
+  }
+
+  #leaveIfGone(error: unknown): void {
     if ((error as ApiError).errorCode === 'updateError') void this.#leave();
   }
 
@@ -228,7 +242,7 @@ export class JieduDetailPage extends ShownPage {
       this.#alert.hideLoading();
     }
     if (!this.shown()) return;
-    if (await this.#alert.ask('已成功关注该专家', '刷新页面')) void this.refresh();
+    if (await this.#alert.ask('已成功关注该专家', '刷新页面')) this.#reload();
   });
 
   protected readonly share = oneAtATime(async () => {
@@ -255,7 +269,7 @@ export class JieduDetailPage extends ShownPage {
 
   protected login(): void {
     // The answer after his login may have got lost.
-    if (!this.#login.checkAndToLogin()) void this.refresh();
+    if (!this.#login.checkAndToLogin()) this.#reload();
   }
 
   protected visitExpert(): void {

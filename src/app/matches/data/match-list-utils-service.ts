@@ -45,9 +45,11 @@ export class MatchListUtilsService {
     if (!ids.length) return unchanged;
     const { data } = await this.getFollowStatusAndTjNumber(ids, raceType, includeVideo, onlyVideo);
     if (!data) throw { errorCode: 'empty', errorMsg: 'list empty' };
+    const asked = new Set<unknown>(ids);
     return row => {
       const status = data[row.qtMatchId ?? ''];
-      if (!status) return row;
+      // What isn't among the answers isn't followed.
+      if (!status) return asked.has(row.qtMatchId) ? (withFields<MatchRow>(row, { isFollow: false }) as typeof row) : row;
       const { isFollow, tjNum = 0, videoTjNum = 0 } = status;
       return withFields<MatchRow>(row, { isFollow, tjNum, videoTjNum }) as typeof row;
     };

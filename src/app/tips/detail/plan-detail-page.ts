@@ -145,8 +145,9 @@ export class PlanDetailPage {
     this.#activities?.unsubscribe();
   }
 
+  /** Rejects, so that whoever asks by himself asks once more. */
   async refresh(): Promise<void> {
-    await this.load();
+    await this.loaded.refresh();
     this.notesVersion.update(version => version + 1);
   }
 

@@ -79,7 +79,7 @@ export class CommentDetailPage implements OnInit {
       this.count.set(thread?.subReplyCount ?? 0);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');
-      await this.#leave();
+      if (!this.comment()) await this.#leave();
     } finally {
       this.loading.set(false);
     }
