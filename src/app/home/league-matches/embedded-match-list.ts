@@ -76,7 +76,17 @@ export class EmbeddedMatchList {
   /** Under a heading for each kick-off. */
   readonly byTime = input(false, { transform: booleanAttribute });
 
-  readonly #rows = linkedSignal(() => this.matchList());
+  /** What is known of a match beside its record stays until it is asked for anew. */
+  readonly #rows = linkedSignal<readonly MatchRow[], readonly MatchRow[]>({
+    source: () => this.matchList(),
+    computation: (rows, before) => {
+      const known = new Map(before?.value.map(row => [row.matchId, row]));
+      return rows.map(row => {
+        const { isFollow, tjNum, videoTjNum } = known.get(row.matchId) ?? row;
+        return { ...row, isFollow, tjNum, videoTjNum };
+      });
+    },
+  });
   protected readonly groups = computed(() => (this.byTime() ? kickOffGroups(this.#rows()) : [{ time: '', rows: this.#rows() }]));
 
   constructor() {

@@ -1,8 +1,9 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
+import { untilShown } from '@app/core/screens/until-shown';
 import { StrengthIconComponent } from '@app/ui/experts/strength-icon';
 import { Icon } from '@app/ui/icon/icon';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
@@ -33,6 +34,7 @@ export class MonthExpertListComponent {
 
   constructor() {
     forEachUser(() => void this.#load(), { forget: () => this.#clear() });
+    inject(DestroyRef).onDestroy(() => this.#run++);
     effect(() => {
       this.modelItem();
       untracked(() => void this.#load());
@@ -41,10 +43,14 @@ export class MonthExpertListComponent {
 
   async #load(): Promise<void> {
     const run = ++this.#run;
-    const answer = await this.#home.getExpertMohthList<MonthExpertRow>().catch((error: unknown) => console.error(error));
-    if (run !== this.#run || !answer?.isSuccess) return;
-    this.list.set(answer.rssResult ?? []);
-    this.count.set(answer.count ?? 0);
+    // He has paid for them.
+    await untilShown(async () => {
+      if (run !== this.#run) return;
+      const answer = await this.#home.getExpertMohthList<MonthExpertRow>();
+      if (run !== this.#run || !answer.isSuccess) return;
+      this.list.set(answer.rssResult ?? []);
+      this.count.set(answer.count ?? 0);
+    });
   }
 
   #clear(): void {
