@@ -27,7 +27,7 @@ const prediction = (match: Match, user: User): Promise<{ match: ModelPrediction;
 it('sends verdict and figures of a match only to who paid for it', async () => {
   const match = coming(KELLY);
   const { matchId } = match;
-  const user = standIn.world.users.register({ coins: 10 });
+  const user = standIn.world.users.register({ coins: 12 });
   const order = { windmarkId: matchId, raceId: matchId, vipDataType: KELLY, fromPage: 1 };
   const verdict = async (): Promise<unknown> => {
     const { data } = await ask<{ data: Verdicts }>('/api/queryPredictionResultByMatchIds', user, { ids: [matchId], type: KELLY });
