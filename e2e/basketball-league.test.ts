@@ -43,16 +43,18 @@ test('a reader looks up a basketball league on a bad connection: what fails can 
   await expect.poll(tap).not.toBe(before);
 
   // The slow answer of one season must not stand under the name of another.
-  const season = async (ago: number): Promise<void> => {
+  const season = async (ago: number): Promise<string> => {
     const { name } = standIn.world.sports.season(standIn.world.sports.league(398)!, ago);
     await league.getByRole('button', { name: /赛季/ }).click();
     await league.getByRole('button', { name, exact: true }).click();
+    return name;
   };
   const late = await holdBack(page, /getBkLeagueMatchList/);
   await season(1);
-  await season(2);
+  const name = await season(2);
   const rows = league.locator('past-match-table button');
-  await expect(rows.first()).toBeVisible();
+  // Those of another season may still stand. The newest come first.
+  await expect(rows.first()).toHaveText(new RegExp(`^\\s*${name.slice(-2)}/`));
   const shown = (await rows.first().textContent()) ?? '';
   await late();
   await expect(rows.first()).toHaveText(shown);
