@@ -19,12 +19,10 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   const signUp = register.getByRole('button', { name: '立即注册' });
   await register.getByLabel('手机号').fill('13800000001');
   await register.getByRole('button', { name: '获取验证码' }).click();
-  await user.solvePuzzle();
-  await user.reads('13800000001 已经被注册');
+  await Promise.all([user.solvePuzzle(), user.reads('13800000001 已经被注册')]);
   await register.getByLabel('手机号').fill(PHONE);
   await register.getByRole('button', { name: '获取验证码' }).click();
-  await user.solvePuzzle();
-  await user.reads('验证码已发送');
+  await Promise.all([user.solvePuzzle(), user.reads('验证码已发送')]);
   await expect(register.getByText(/^\d+s后重发$/)).toBeVisible();
   await register.getByLabel('验证码').fill(user.wrongCode());
   await register.getByLabel('登录密码').fill('qiumiqiumi');
@@ -84,8 +82,7 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await expect(login.getByRole('textbox', { name: '请输入手机号或用户名' })).toHaveValue(PHONE);
   await login.getByRole('textbox', { name: '请输入密码' }).fill('kickoff26');
   await login.getByRole('button', { name: '登录', exact: true }).click();
-  await user.solvePuzzle();
-  await user.reads('帐号或密码错误');
+  await Promise.all([user.solvePuzzle(), user.reads('帐号或密码错误')]);
   await login.getByRole('textbox', { name: '请输入密码' }).fill('penalty90');
   await login.getByRole('button', { name: '登录', exact: true }).click();
   await user.solvePuzzle();

@@ -59,6 +59,14 @@ export async function enter(page: Page, user?: User): Promise<void> {
   );
 }
 
+/** The same, and the app is open and knows him: a page that is open before his record comes loads once more. */
+export async function arrive(page: Page, user: User): Promise<void> {
+  await enter(page, user);
+  const record = page.waitForResponse(/\/api\/uc\/index/);
+  await page.goto('/#/user/about-us');
+  await (await record).finished();
+}
+
 const SHOWN = '.ion-page:not(.ion-page-hidden, .ion-page-hidden *)';
 
 /**

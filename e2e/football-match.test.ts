@@ -79,7 +79,9 @@ test('a member goes from a match to what a model knows of it, everybody else is 
 
   const member = users.all.find(({ vipInfo }) => vipInfo)!;
   await enter(page, member);
+  const record = page.waitForResponse(/\/api\/uc\/index/);
   await page.reload();
+  await (await record).finished();
   await entries.getByRole('button', { name: '凯利' }).click();
   await page.getByRole('dialog', { name: '数据详情' }).getByRole('button', { name: '更多' }).click();
   await expect(page.locator('vip-kelly')).toContainText('方差');

@@ -1,6 +1,6 @@
 import type { Article } from '../server/world/articles.ts';
 import type { World } from '../server/world/world.ts';
-import { enter, expect, onTop, test } from './app.ts';
+import { arrive, enter, expect, onTop, test } from './app.ts';
 
 const onSale = ({ articles }: World): Article =>
   articles
@@ -64,7 +64,7 @@ test('keeps on following an expert who was followed on another page meanwhile', 
   const { id, expert } = onSale(standIn.world);
   const reader = users.register({ nickName: '新来的' });
   const follows = () => experts.isFollowed(reader.memberId, expert.id);
-  await enter(page, reader);
+  await arrive(page, reader);
 
   const asked = page.waitForResponse(/isAttentExpert/);
   await page.goto(`/#/tjInterpretation/${id}`);
@@ -93,7 +93,7 @@ test('charges nobody for an article whose promised second one is gone', async ({
         !one.discount &&
         !one.refundGold,
     )!;
-  await enter(page, user);
+  await arrive(page, user);
   await page.goto(`/#/tjInterpretation/${article.id}`);
   const open = onTop(page, 'page-jiedu-detail');
   await expect(open.getByText('再送一篇')).toBeVisible();

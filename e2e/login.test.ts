@@ -183,10 +183,9 @@ test('who declines to renew a lapsed login is a guest, and is asked no more', as
   await page.goto('/#/tabs/user');
   const tab = onTop(page, 'user-center-page');
   await expect(tab.getByText('粉丝')).toBeVisible();
-  // What the tab itself asks for has been answered.
-  await page.waitForLoadState('networkidle');
   users.lapse(user);
-  await tab.getByText('我的推荐').click();
+  // Below the popup, if the tab itself has heard of it.
+  await tab.getByText('我的推荐').dispatchEvent('click');
   const login = page.locator('login-pop');
   await login.getByRole('button', { name: '返回' }).click();
   await expect(login).toHaveCount(0);

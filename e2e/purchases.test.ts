@@ -155,8 +155,10 @@ const DISTURBANCES: Record<string, (scene: Scene) => Promise<User>> = {
   },
 
   'is offered on no page that comes next': async ({ page, asksFor, address, user, steps }) => {
+    const asked = asksFor && page.waitForRequest(asksFor);
     const late = asksFor && (await holdBack(page, asksFor));
     for (const step of steps.slice(0, -1)) await step.click();
+    await asked;
     await page.goBack();
     await onTop(page, 'about-us-page').waitFor();
     await late?.();

@@ -79,6 +79,8 @@ test('keeps the list without a network, recovers by itself, and tells of a goal'
 
 test('leaves the other matches where they stand when a followed one moves up', async ({ page, standIn }) => {
   const list = await open(page, standIn);
+  // Until it is drawn a row has another height.
+  await rows(list).nth(1).hover({ trial: true });
   const neighbour = await rows(list).nth(1).elementHandle();
   const top = async (): Promise<number> => Math.round((await neighbour?.boundingBox())?.y ?? NaN);
   const before = await top();

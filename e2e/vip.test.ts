@@ -1,4 +1,4 @@
-import { enter, expect, onTop, test } from './app.ts';
+import { arrive, enter, expect, onTop, test } from './app.ts';
 
 test('buys a membership, is a member at once and finds the order', async ({ page, standIn }) => {
   const user = standIn.world.users.all.find(({ vipInfo, coins }) => !vipInfo && coins > 200)!;
@@ -38,7 +38,7 @@ for (const address of ['/vip/buy', '/vip/index']) {
 
 test('who comes back with new coins pays his membership with them, though the first answer gets lost', async ({ page, standIn }) => {
   const user = standIn.world.users.register({ nickName: '在路上', coins: 0 });
-  await enter(page, user);
+  await arrive(page, user);
   await page.goto('/#/vip/buy');
   const pay = page.getByRole('button', { name: '立即支付￥198开通会员' });
   await pay.waitFor();
