@@ -42,8 +42,8 @@ test('who comes back with new coins pays his membership with them, though the fi
   await page.goto('/#/vip/buy');
   const pay = page.getByRole('button', { name: '立即支付￥198开通会员' });
   await pay.waitFor();
-  await page.goto('/#/user/about-us');
-  await onTop(page, 'about-us-page').waitFor();
+  await page.goto('/#/user/settings');
+  await onTop(page, 'settings-page').waitFor();
   user.coins = 500;
   standIn.faults.next('/api/member/vip/priceConfig', { answer: { status: 503 } });
   const lost = page.waitForResponse(/vip\/priceConfig/);
