@@ -8,14 +8,17 @@ import { PrivatePush } from './private-push';
 const match = { interpretationId: 5, matchTime: 0, homeTeamName: '兹沃勒', guestTeamName: '前进之鹰' };
 
 it.each([
-  ['its matches to who has an order', 1, 0, '专家今日已推1场', '包月是一种私人定制'],
-  ['the last matches of an order that is over with them', 0, 1, '专家今日已推1场', '您已订购'],
-  ['an offer to everybody else', 0, 0, '包月是一种私人定制', '今日已推'],
-])('shows %s', async (_, buyCount, toDayMatchCount, shown, hidden) => {
+  ['its matches to who has an order', 1, 2, 1, '专家今日已推1场', '包月是一种私人定制'],
+  ['no matches of today to whose order begins tomorrow', 1, 1, 1, '专家今日推送暂未更新', '今日已推'],
+  ['the last matches of an order that is over with them', 0, 3, 1, '专家今日已推1场', '您已订购'],
+  ['an offer to everybody else', 0, 3, 0, '包月是一种私人定制', '今日已推'],
+])('shows %s', async (_, buyCount, status, toDayMatchCount, shown, hidden) => {
   const service = {
     queryExpertPushMenu: () => Promise.resolve({ orderInfo: { buyCount } }),
     queryPrivatePushToday: () => Promise.resolve([match]),
-    queryMyBaoYueExpertList: () => Promise.resolve({ expertList: [{ expertMemberId: 9, toDayMatchCount }] }),
+    // Others were ordered since.
+    queryMyBaoYueExpertList: (page: number) =>
+      Promise.resolve({ expertList: [{ expertMemberId: page === 2 ? 9 : 8, status, toDayMatchCount }], hasNext: page < 2 }),
   };
   TestBed.configureTestingModule({ providers: [{ provide: ExpertPushService, useValue: service }] });
   TestBed.inject(LoginCache).loginSuccessAfter('token');

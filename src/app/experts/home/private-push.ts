@@ -14,6 +14,8 @@ import { BASKETBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 
+import { monthView } from '../months/month-view';
+
 /** The longest that orders are told back. */
 const DAYS = 365;
 
@@ -104,8 +106,7 @@ export class PrivatePush {
   protected readonly loaded = new LatestAnswer(this.expertId, async expertId => {
     const [menu, pushed] = await Promise.all([this.#push.queryExpertPushMenu(expertId), this.#push.queryPrivatePushToday(expertId)]);
     // The server may tell everybody what was sent.
-    const isHis = (menu.orderInfo?.buyCount ?? 0) > 0 || (pushed.length > 0 && (await this.#wasSentToday(expertId)));
-    return { menu, pushed: isHis ? pushed : [] };
+    return { menu, pushed: pushed.length > 0 && (await this.#isServedToday(expertId)) ? pushed : [] };
   });
 
   constructor() {
@@ -116,11 +117,14 @@ export class PrivatePush {
     inject(DestroyRef).onDestroy(() => orders.unsubscribe());
   }
 
-  /** With the last of its matches an order is over, and no longer told with the prices. */
-  async #wasSentToday(expertId: number): Promise<boolean> {
+  /** An order may begin tomorrow; and with the last of its matches it is over, and no longer told with the prices. */
+  async #isServedToday(expertId: number): Promise<boolean> {
     if (!this.#login.isLogin()) return false;
-    const { expertList = [] } = await this.#push.queryMyBaoYueExpertList(1, { day: DAYS });
-    return expertList.some(order => Number(order.expertMemberId) === expertId && (order.toDayMatchCount ?? 0) > 0);
+    for (let page = 1; ; page++) {
+      const { expertList = [], hasNext } = await this.#push.queryMyBaoYueExpertList(page, { day: DAYS });
+      if (expertList.some(order => Number(order.expertMemberId) === expertId && monthView(order).today !== undefined)) return true;
+      if (!hasNext || expertList.length === 0) return false;
+    }
   }
 
   /** Basketball names the guests first. */
