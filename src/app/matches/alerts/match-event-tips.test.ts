@@ -105,6 +105,12 @@ describe('MatchEventTipsComponent', () => {
     expect(service.queryMatchEventBatch.mock.calls).toEqual([[ids, 10]]);
   });
 
+  it('asks again for the time whose answer got lost', async () => {
+    service.queryMatchEventBatch.mockRejectedValueOnce({ errorCode: 'network_error' });
+    await wait(30);
+    expect(service.queryMatchEventBatch.mock.calls.map(([, seconds]: unknown[]) => seconds)).toEqual([10, 20, 10]);
+  });
+
   it('asks for nothing without a match to watch', async () => {
     show(row(1, { isFollow: false }), row(2, { status: 2 }));
     await wait(30);

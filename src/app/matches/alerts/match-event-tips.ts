@@ -26,6 +26,8 @@ const BY_VIBRATION = 2;
 const BY_BANNER = 3;
 
 const POLL_MS = 10_000;
+/** Older events are no news. */
+const NEWS_MS = 60_000;
 const BANNER_MS = 6000;
 const PAUSE_MS = 800;
 const VIBRATION_MS = 1500;
@@ -51,6 +53,8 @@ export class MatchEventTipsComponent {
   readonly #eventStack: MatchEventTip[] = [];
   readonly #triggerEvent = signal<MatchEventTip | undefined>(undefined);
   #next?: ReturnType<typeof setTimeout>;
+  /** What happened since then is still to be asked for: also what a lost answer held. */
+  #knownUntil = 0;
 
   /** The row may have its new score only after the event. */
   protected readonly banner = computed(() => {
@@ -75,6 +79,7 @@ export class MatchEventTipsComponent {
     this.#sounds.preload('goal', 'assets/mp3/goal.mp3');
     this.#sounds.preload('red', 'assets/mp3/red.mp3');
     whileShown(this.shown, () => {
+      this.#knownUntil = Date.now();
       const poll = setInterval(() => void this.#poll(), POLL_MS);
       return () => {
         clearInterval(poll);
@@ -89,9 +94,11 @@ export class MatchEventTipsComponent {
     const ids = this.#liveMatchs()
       .filter(row => row.isFollow || !tipForFocusMatchesOnly)
       .map(({ matchId }) => matchId);
-    if (!ids.length) return;
+    const now = Date.now();
+    const since = Math.min(Math.max(now - this.#knownUntil, POLL_MS), NEWS_MS);
     try {
-      const { eventListMap = {} } = await this.#matchDetailService.queryMatchEventBatch(ids, POLL_MS / 1000);
+      const { eventListMap = {} } = ids.length ? await this.#matchDetailService.queryMatchEventBatch(ids, Math.round(since / 1000)) : {};
+      this.#knownUntil = now;
       for (const row of this.#liveMatchs()) eventListMap[row.matchId]?.forEach(event => this.#enqueue({ ...event, row }));
     } catch (error) {
       console.error(error);

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { untilShown } from '@app/core/screens/until-shown';
 
 import { MatchEventTipsComponent } from '../alerts/match-event-tips';
 import { withFields } from '../data/changed-row';
@@ -61,12 +62,12 @@ export class ZqMatchListPage extends MatchListPageBase<MatchRow> {
     return hasScored(row.score, score) ? { ...now, isGoal: true } : now;
   }
 
-  async #queryLotteryData(issue: string): Promise<void> {
-    try {
+  /** Meanwhile another issue may have been chosen. */
+  #queryLotteryData(issue: string): Promise<void> {
+    return untilShown(async () => {
+      if (issue !== this.#issue()) return;
       const { code, open, data } = await this.#matchDetailService.queryLotteryData(issue.slice(2));
-      this.#draw.set({ issue, data: Number(code) === 1 && Number(open) === 1 ? data : undefined });
-    } catch (error) {
-      console.error('十四场开奖运行异常', error);
-    }
+      if (issue === this.#issue()) this.#draw.set({ issue, data: Number(code) === 1 && Number(open) === 1 ? data : undefined });
+    });
   }
 }

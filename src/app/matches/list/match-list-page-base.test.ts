@@ -3,6 +3,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { MINUTE } from '@app/core/dates/spans';
+import { wait } from '@app/core/dates/wait';
 import { LoginCache, type LoginParams } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -276,5 +277,25 @@ describe('a score tab', () => {
     ]);
     await page.updateFollow({ ...row(1), isFollow: true });
     expect(blocks()).toEqual([['04月06日 星期二', 2]]);
+  });
+
+  it('leaves the match alone that moves up under a double tap, and one out that was left while the list loads', async () => {
+    const { page, service, ids } = await open({}, true);
+    const answer = { code: 1, matchListMap: { '2027-03-06': [row(1), row(2), row(3)] } };
+    service.getMatchListById.mockResolvedValueOnce(answer).mockReturnValueOnce(wait(1000).then(() => answer));
+    page.changeGame(-1);
+    await vi.advanceTimersByTimeAsync(0);
+    const tap = (matchId: number): Promise<void> => page.updateFollow({ ...row(matchId), isFollow: true });
+    await tap(1);
+    await vi.advanceTimersByTimeAsync(200);
+    await tap(2);
+    expect(ids()).toEqual([2, 3]);
+
+    await vi.advanceTimersByTimeAsync(300);
+    const loads = page.reload();
+    await tap(2);
+    await vi.advanceTimersByTimeAsync(1000);
+    await loads;
+    expect(ids()).toEqual([1, 3]);
   });
 });

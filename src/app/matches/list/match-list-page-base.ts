@@ -48,6 +48,8 @@ const FOLLOWS = 300;
 /** Coming back to the tab within this time finds the list as it was left. */
 const FRESH_MS = 5000;
 
+const DOUBLE_TAP_MS = 300;
+
 /** The rows come first: asking for their marks takes time as well. */
 const ROWS_DRAWN_MS = 50;
 const MARKS_TOGETHER_MS = 80;
@@ -106,7 +108,8 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   #scoresAt = 0;
   #leftByTab = false;
   #lacksFollows = false;
-  readonly #followedAt = new Map<Id, number>();
+  readonly #stars = new Map<Id, { isFollow: boolean; at: number }>();
+  #removedAt = 0;
   readonly #marks: RowChange[] = [];
 
   abstract readonly raceType: RaceType;
@@ -206,6 +209,8 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   async updateFollow(row: Row): Promise<void> {
+    // The second tap of two meets the row that has just moved up.
+    if (Date.now() - this.#removedAt < DOUBLE_TAP_MS) return;
     const isGuest = !this.#loginCache.isLogin();
     const isFollow = await this.#star.tap(row, this.raceType);
     if (isFollow !== undefined) this.#showFollow(row.matchId, isFollow);
@@ -214,10 +219,12 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
 
   #showFollow(matchId: Id, isFollow: boolean): void {
     const isThis = (row: Row): boolean => row.matchId === matchId;
-    this.#followedAt.set(matchId, Date.now());
+    this.#stars.set(matchId, { isFollow, at: Date.now() });
     this.list.update(row => (isThis(row) ? { ...row, isFollow } : row));
     if (!isFollow) {
-      if (isGame(this.shownGame(), FOLLOWED)) this.list.arrange(rows => rows.filter(row => !isThis(row)));
+      if (!isGame(this.shownGame(), FOLLOWED)) return;
+      this.list.arrange(rows => rows.filter(row => !isThis(row)));
+      this.#removedAt = Date.now();
     } else if (this.setting.stickFocusMatches) {
       // The next tap is meant for what stands there now.
       const settle = this.frame()?.holdRows(this.list.rows().findIndex(isThis));
@@ -310,6 +317,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   async #followedMatches(): Promise<ListPage<Row, MatchListFilter>> {
+    const askedAt = Date.now();
     const follows = followsOf(accepted(await this.matchScoreService.queryUserFollowMatchIds(1, this.raceType, FOLLOWS, true)));
     const { ids } = follows;
     const answer = ids.length ? sportsData(await this.matchScoreService.getMatchListById<Row>(ids, this.raceType)) : undefined;
@@ -317,7 +325,11 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
       const day = DateUtil.parseDateStr(date);
       return matches.map(match => ({ ...match, day }));
     });
-    return { rows: this.#prepared(rows, follows), hasNext: false };
+    const isLeft = ({ matchId }: Row): boolean => {
+      const star = this.#stars.get(matchId);
+      return !!star && !star.isFollow && star.at >= askedAt;
+    };
+    return { rows: this.#prepared(rows, follows).filter(row => !isLeft(row)), hasNext: false };
   }
 
   /** Rows as they are shown, without those that are listed already: the order may have moved between two pages. */
@@ -351,7 +363,7 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     await wait(ROWS_DRAWN_MS);
     const askedAt = Date.now();
     // A star that was tapped meanwhile is newer than the answer.
-    const wasTapped = (id: Id): boolean => (this.#followedAt.get(id) ?? 0) >= askedAt;
+    const wasTapped = (id: Id): boolean => (this.#stars.get(id)?.at ?? 0) >= askedAt;
     try {
       const change = await ask();
       this.#marks.push(row => (wasTapped(row.matchId) ? { ...change(row), isFollow: row.isFollow } : change(row)));
