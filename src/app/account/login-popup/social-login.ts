@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 
+import { wait } from '@app/core/dates/wait';
 import { errorText } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { WechatService } from '@app/core/sharing/wechat-service';
@@ -10,6 +11,8 @@ import { WeiboSdk } from '@app/platform/weibo-sdk';
 
 import { JgService } from '../jg-service';
 import { type LoginResult, LoginRegisterService } from '../login-register-service';
+
+const READ_MS = 1200;
 
 export type SocialApp = 'wx' | 'qq' | 'wb';
 
@@ -46,8 +49,8 @@ export class SocialLogin {
   readonly lastLogin = signal(this.#storage.get('lastLogin'));
   /** The popup sets itself here. */
   host?: SocialLoginHost;
-  /** A sign-in from the carrier page has not come back yet. */
-  #thirdLogging = false;
+  /** A sign-in from the carrier page that has not come back yet. */
+  #awaited?: SocialApp;
   #started = 0;
 
   readonly #apps: Record<SocialApp, SignIn> = {
@@ -91,7 +94,9 @@ export class SocialLogin {
     // Whoever comes back to the app without having signed in has given up.
     const stop = inject(AppLifecycle).onResume(() => {
       timer = setTimeout(() => {
-        if (this.#thirdLogging) void this.host?.close();
+        if (!this.#awaited) return;
+        this.#carrier.closeLogin();
+        if (this.#awaited !== 'wx') void this.host?.close();
       }, 1000);
     });
     inject(DestroyRef).onDestroy(() => {
@@ -101,35 +106,37 @@ export class SocialLogin {
   }
 
   async signIn(app: SocialApp, needClose = false): Promise<void> {
-    const { name, mark, loadingMs, present, isInstalled, ask } = this.#apps[app];
-    if (!this.host?.checkProtocol()) {
-      // The tick that is missing stands on the popup below.
+    try {
+      await this.#signIn(app, needClose);
+    } finally {
+      // The carrier page has given its one answer: another tap there would lead nowhere.
       if (needClose) this.#carrier.closeLogin();
-      return;
     }
-    if (!present()) return;
+  }
+
+  async #signIn(app: SocialApp, needClose: boolean): Promise<void> {
+    const { name, mark, loadingMs, present, isInstalled, ask } = this.#apps[app];
+    if (!this.host?.checkProtocol() || !present()) return;
     // A double tap. An app that was left without an answer must not block the next try, so only time counts.
     if (Date.now() - this.#started < 1000) return;
     this.#started = Date.now();
     if (!(await isInstalled().catch(() => false))) {
-      this.#noInstallApp(name, needClose);
+      await this.#noInstallApp(name, needClose);
       return;
     }
 
     const fromCarrier = needClose && app !== 'wx';
     if (fromCarrier) setTimeout(() => this.#carrier.closeLogin(), 2000);
-    this.#thirdLogging = fromCarrier;
+    this.#awaited = needClose ? app : undefined;
     void this.#alert.loading(loadingMs);
     let logIn: () => Promise<LoginResult>;
     try {
       logIn = await ask();
     } catch {
       this.#alert.hideLoading();
-      // It has given its one answer: another tap there would lead nowhere.
-      if (needClose) this.#carrier.closeLogin();
       return;
     }
-    this.#thirdLogging = false;
+    this.#awaited = undefined;
 
     try {
       const result = await logIn();
@@ -147,9 +154,10 @@ export class SocialLogin {
     if (needClose) void this.host?.close();
   }
 
-  #noInstallApp(name: string, needClose: boolean): void {
+  async #noInstallApp(name: string, needClose: boolean): Promise<void> {
     const text = `请先安装${name}后登录!`;
-    if (needClose) this.#carrier.msg(text);
-    else void this.#alert.msg(text, 1200);
+    if (!needClose) return void this.#alert.msg(text, READ_MS);
+    this.#carrier.msg(text);
+    await wait(READ_MS);
   }
 }
