@@ -39,7 +39,10 @@ export class DrawMoneyBankComponent {
   protected readonly account = new BankAccount(this.#money);
   protected readonly userBanks = linkedSignal(() => this.drawInfo().userBanks?.filter(({ drawWay }) => !Number(drawWay)) ?? []);
   /** The saved card in use. */
-  protected readonly userBank = linkedSignal<DrawMoneyWay | undefined>(() => this.userBanks()[0]);
+  protected readonly userBank = linkedSignal<DrawMoneyWay[], DrawMoneyWay | undefined>({
+    source: this.userBanks,
+    computation: (banks, before) => banks.find(({ id }) => id === before?.value?.id) ?? banks[0],
+  });
   /** A new card is typed instead; the one in use stays chosen behind it. */
   protected readonly isNew = signal(false);
   protected readonly way = computed(() => (this.isNew() ? undefined : this.userBank()));
@@ -68,11 +71,8 @@ export class DrawMoneyBankComponent {
       void tellFailure(this.#alert, error, undefined, '解除银行卡绑定失败，请稍后重试');
       return;
     }
-    const inUse = this.userBank();
-    const left = this.userBanks().filter(({ id }) => id !== way.id);
-    this.userBanks.set(left);
-    this.userBank.set(left.find(({ id }) => id === inUse?.id) ?? left[0]);
-    if (left.length === 0) this.openSecond.set(false);
+    this.userBanks.update(banks => banks.filter(({ id }) => id !== way.id));
+    if (this.userBanks().length === 0) this.openSecond.set(false);
   });
 
   protected readonly drawMoneySubmit = oneAtATime(async () => {

@@ -93,7 +93,9 @@ export class DrawMoneyPage implements OnInit {
   async #getDrawInfo(): Promise<void> {
     void this.#alert.loading();
     try {
-      this.drawInfo.set(await this.#money.queryMemberBank(this.drawType()));
+      const info = await this.#money.queryMemberBank(this.drawType());
+      // What was chosen from the lists before stays chosen.
+      this.drawInfo.update(known => ({ ...info, banks: known?.banks ?? info.banks, provinces: known?.provinces ?? info.provinces }));
     } catch (error) {
       void tellFailure(this.#alert, error);
     }
