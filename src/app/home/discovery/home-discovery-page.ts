@@ -93,6 +93,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   /** The euro cup takes the template's interpretations into its own block, where no tab changes them. */
   protected readonly euroJdList = signal<HomeModule['tjInterpretationList']>(undefined);
   readonly refreshes = signal(0);
+  /** How many templates have come. */
+  readonly templates = signal(0);
   readonly failed = signal(false);
   /** Before the first template, the blocks that nearly every one has keep their place. */
   protected readonly waiting = computed(() => !this.homeModel() && !this.failed());
@@ -217,6 +219,7 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
     if (m2 && m2 !== '0') this.euroCup.set(m2);
     const readings = homeData?.homeModel?.filter(module => styleOf(module) === ModuleStyle.interpretations && module.tjInterpretationList);
     this.euroJdList.set(readings?.at(-1)?.tjInterpretationList);
+    this.templates.update(count => count + 1);
     this.buildHomeData(template);
     void this.#autoChangeChildTab();
   }

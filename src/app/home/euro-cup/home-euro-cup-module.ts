@@ -63,7 +63,11 @@ export class HomeEuroCupModuleComponent extends CupBlock {
 
   /** The interpretations that the home tab has brought along. */
   readonly jdList = input<readonly JieduListItem[] | undefined>();
-  protected readonly jdList2 = linkedSignal(() => this.jdList() ?? []);
+  /** Without any, the block's own, which stay until new ones come. */
+  protected readonly jdList2 = linkedSignal<readonly JieduListItem[] | undefined, readonly JieduListItem[]>({
+    source: this.jdList,
+    computation: (list, before) => (list?.length ? list : (before?.value ?? [])),
+  });
 
   protected readonly leagueTab = LEAGUE;
   protected readonly leagueId = this.service.getEurocupLeagueId();

@@ -85,4 +85,13 @@ describe('InformationPage', () => {
     await settled();
     expect(page().templateId()).toBe(5);
   });
+
+  it('opens the first feed again after a link to a kind of news', async () => {
+    tabPush.set({ route: 'news', params: { typeId: '7' } });
+    await settled();
+    expect(queryInformation).toHaveBeenLastCalledWith(undefined, '7', false);
+    page().selectItem(0);
+    await settled();
+    expect(queryInformation).toHaveBeenLastCalledWith(0, undefined, true);
+  });
 });

@@ -121,6 +121,7 @@ export class InformationPage extends ShownTab {
   }
 
   selectItem(index: number): void {
+    this.#typeId = undefined;
     this.templateId.set(index);
     if (index >= 0) void this.#load(index, true);
     else void this.content().scrollToTop();

@@ -114,7 +114,6 @@ export class HomeSearchPage {
 
   protected searchInit(): void {
     if (!this.inputWord().trim()) return;
-    this.#leaveTyping();
     // The same word may be asked for again, and that may fail.
     if (this.#word !== this.inputWord()) this.tabs.set([]);
     this.#word = this.inputWord();
@@ -126,6 +125,7 @@ export class HomeSearchPage {
   }
 
   #show(type: number): void {
+    this.#leaveTyping();
     this.searchType.set(type);
     this.results.first({ word: this.#word, type }).catch((error: unknown) => tellFailure(this.#alertService, error));
   }
