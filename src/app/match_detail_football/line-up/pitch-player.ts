@@ -22,7 +22,7 @@ import type { LineupPlayer } from './lineup';
         <span class="marks">
           @for (event of events(); track event.eventId ?? $index) {
             <match-ft-event-icon [type]="event.eventType" [width]="10" />
-            @if (event.eventType === CHANGE) {
+            @if (+event.eventType === CHANGE) {
               <i>{{ event.elapsedTime }}’</i>
             }
           }

@@ -57,7 +57,8 @@ export class TimelyScoreDataComponent {
   /** The server has nothing to show. */
   readonly noData = output<boolean>();
 
-  protected readonly oddsType = signal(1);
+  /** The kind to ask for: the one on screen may still be another. */
+  readonly #oddsType = signal(1);
   readonly showChoseOddsType = signal(false);
   /** The last answer with data, and the kind it was asked for. */
   readonly #odds = signal<{ data: RollOddsData; kind: number } | undefined>(undefined);
@@ -67,7 +68,7 @@ export class TimelyScoreDataComponent {
     const odds = this.#odds();
     if (!odds) return undefined;
     const kinds = this.matchType() === BASKETBALL ? BASKETBALL_KINDS : FOOTBALL_KINDS;
-    return { time: timeText(odds.data, this.matchType()), values: kinds[odds.kind - 1]?.[1](odds.data) ?? [] };
+    return { kind: odds.kind, time: timeText(odds.data, this.matchType()), values: kinds[odds.kind - 1]?.[1](odds.data) ?? [] };
   });
 
   readonly #status = computed(() => this.match().matchStatus ?? this.match().status);
@@ -97,21 +98,20 @@ export class TimelyScoreDataComponent {
   /** Takes the kind that the user has set for all rooms. */
   changeOddTypeSetting(): void {
     const { dataType, lqDataType } = this.#settings.setting;
-    this.oddsType.set(this.matchType() === BASKETBALL ? lqDataType : dataType);
+    this.#oddsType.set(this.matchType() === BASKETBALL ? lqDataType : dataType);
     void this.getScoreData();
   }
 
   /** Another kind for this room only. */
   protected changeOddsType(kind: number): void {
     this.showChoseOddsType.set(false);
-    if (kind === this.oddsType()) return;
-    this.oddsType.set(kind);
+    this.#oddsType.set(kind);
     void this.getScoreData();
   }
 
   async getScoreData(): Promise<void> {
     const asked = ++this.#asked;
-    const kind = this.oddsType();
+    const kind = this.#oddsType();
     try {
       const data = await this.#matchDetail.getScoreDataApi<RollOddsData>(this.matchId(), this.matchType(), kind);
       // The kind was changed meanwhile, or the box is gone.

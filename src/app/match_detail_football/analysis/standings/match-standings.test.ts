@@ -20,7 +20,7 @@ const bands = {
   code: 1,
   leagueMatchTeamRankVO: { homeTeamRank: '第2', awayTeamRank: '第9', homeFlag: 3, awayFlag: 0, homeFlagTrend: [3, 1, 2] },
 };
-const cup = { code: 1, list: [{ id: 1, nameCn: '甲队', win: 1, draw: 1, lost: 0, goalsFor: 3, goalsAgainst: 1, point: 4 }] };
+const cup = { code: 1, list: [{ id: 1, nameCn: '甲队', win: '2', draw: 1, lose: null, goalsFor: 3, goalsAgainst: '1', point: 7 }] };
 const data = { getTeamLeaguePointRank: vi.fn(), queryMatchPointRank: vi.fn(), getMatchPointRankNew: vi.fn() };
 
 async function show(leagueType: number, answers: { leagues: object; bands?: object; cup?: object }) {
@@ -66,7 +66,7 @@ it('turns from a cup without a table to the leagues, but not against a tap', asy
 it('offers both tables of a cup', async () => {
   const { texts } = await show(2, { leagues: bothLeagues(2, 9), cup });
   expect(texts('.k-seg-item')).toEqual(['亚冠精英联', '联赛']);
-  expect(texts('.k-tr.is-on .is-name')).toEqual(['甲队']);
+  expect(texts('.k-tr.is-on > *')).toEqual(['', '甲队', '3', '2/1/0', '3/1', '2', '7']);
 });
 
 it.each([

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 
 import { type SportsAnswer, sportsOutcome } from '@app/core/http/answers';
+import { withTypes } from '@app/core/http/typed-fields';
 import { NavService } from '@app/core/navigation/nav-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -9,7 +10,7 @@ import type { FtMatchDetail } from '../../ft-match-detail';
 import { AiHint, type AiTidianRecord } from '../ai-hint';
 import { CupRank, type CupRankData } from './cup-rank';
 import { LeagueRank } from './league-rank';
-import { type CupRankRow, type MatchRankBands, type TeamLeaguePointRank, withPlaces } from './records';
+import { type CupAnswerRow, type MatchRankBands, STANDINGS_FIELDS, type TeamLeaguePointRank, withPlaces } from './records';
 
 const LEAGUE = 1;
 const CUP = 2;
@@ -119,11 +120,14 @@ export class MatchStandings implements OnInit {
   /** A cup without a table turns to the teams' leagues, unless the user has asked for the cup himself. */
   async getCupRank(mayTurn = true): Promise<void> {
     this.loading.set(true);
-    const answer = await this.#ask(this.#data.getMatchPointRankNew<CupRankRow>(this.match().leagueMatchId));
+    const answer = await this.#ask(this.#data.getMatchPointRankNew<CupAnswerRow>(this.match().leagueMatchId));
     const outcome = answer && sportsOutcome(answer);
     if (answer && outcome === 'ok') {
       const { list = [], stageName, groupName } = answer;
-      this.cup.update(before => ({ ...before, list, ...(stageName && { stageName, groupName }) }));
+      const rows = list.map(({ win = 0, draw = 0, lose = 0, goalsFor = 0, goalsAgainst = 0, point = 0, ...row }) => ({
+        ...{ ...row, win, draw, lose, goalsFor, goalsAgainst, point },
+      }));
+      this.cup.update(before => ({ ...before, list: rows, ...(stageName && { stageName, groupName }) }));
     } else if (outcome === 'refused') this.cup.update(before => ({ ...before, list: [] }));
     else if (outcome === 'empty' && mayTurn) this.changeRankTabs('league');
     this.loading.set(false);
@@ -132,7 +136,7 @@ export class MatchStandings implements OnInit {
   /** A card keeps what it has when a request fails. */
   async #ask<T extends SportsAnswer>(request: Promise<T>): Promise<T | undefined> {
     try {
-      return await request;
+      return withTypes(await request, STANDINGS_FIELDS);
     } catch (error) {
       console.warn('standings', error);
       return undefined;

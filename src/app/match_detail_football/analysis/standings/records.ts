@@ -1,3 +1,4 @@
+import { fieldTypes } from '@app/core/http/typed-fields';
 import type { Id } from '@app/core/sports/sport';
 
 /** Table bands by their code. */
@@ -8,6 +9,13 @@ export type TeamLeagueScore = Partial<
   Record<`${'home' | 'away'}Team${'Win' | 'Draw' | 'Lost' | 'ScoreBall' | 'LostBall' | 'Point'}`, number> &
     Record<`${'home' | 'away'}Team${'Rank' | 'WinRate'}`, Id>
 >;
+
+export const STANDINGS_FIELDS = fieldTypes({
+  numbers: [
+    ...['home', 'away'].flatMap(side => ['Win', 'Draw', 'Lost', 'ScoreBall', 'LostBall', 'Point'].map(name => `${side}Team${name}`)),
+    ...['win', 'draw', 'lose', 'goalsFor', 'goalsAgainst', 'point'],
+  ],
+});
 
 /** Both teams in the tables of their own leagues. */
 export interface TeamLeaguePointRank {
@@ -55,6 +63,9 @@ export interface CupRankRow {
   goalsAgainst: number;
   point: number;
 }
+
+/** Counts are missing where there is nothing to count yet. */
+export type CupAnswerRow = Pick<CupRankRow, 'id' | 'nameCn'> & Partial<CupRankRow>;
 
 /** The answer without the standings of a team that has no place in its league; null when neither has one. */
 export function withPlaces(answer: TeamLeaguePointRank): TeamLeaguePointRank | null {

@@ -95,9 +95,12 @@ export abstract class OddsListBase implements OnInit {
         ? this.#data.queryOdds<OddsRow>(type, matchId, isPrimary, page, PAGE_SIZE)
         : this.#data.queryBkOdds<OddsRow>(type, matchId);
     const answer = sportsData(await asked);
-    // The odds on screen stay when the server has none any more, but not under another choice.
-    if (!answer)
-      return { rows: page === 1 && !this.list.isLeaving() ? this.list.rows() : [], hasNext: false, summary: this.list.head()?.summary };
+    // The odds on screen stay when the server has none any more: the main companies don't stand for all, but are among them.
+    if (!answer) {
+      const stay = page === 1 && (isPrimary || !this.list.isLeaving());
+      const [rows, choice] = stay ? [this.list.rows(), this.list.loadedChoice()] : [[], isPrimary];
+      return { rows, choice, hasNext: false, summary: this.list.head()?.summary };
+    }
     const { list = [], pageNo = 1, totalPage = 1 } = answer;
     const rows = list.map(row => companyOdds(row, sport, type));
     return { rows, hasNext: sport === FOOTBALL && list.length > 0 && pageNo < totalPage, summary: { ...answer } };
