@@ -229,9 +229,11 @@ export class ChatRoomComponent {
   }
 
   protected showBigGif(event: EventGif): void {
-    const list = this.room.eventGifList();
-    const place = list.map(({ eventId }) => String(eventId)).lastIndexOf(String(event.eventId));
-    openEventGifs(this.#alertService, list, Math.max(0, place), this.match()).catch(console.error);
+    const all = this.room.eventGifList();
+    const place = all.map(({ eventId }) => String(eventId)).lastIndexOf(String(event.eventId));
+    // The answer with all highlights may have got lost.
+    const [list, index] = place < 0 ? [[event], 0] : [all, place];
+    openEventGifs(this.#alertService, list, index, this.match()).catch(console.error);
   }
 
   protected noOpen(): void {
