@@ -93,7 +93,7 @@ export class PlayerInfoPage implements OnInit {
   }
 
   protected loadPlayer(): void {
-    this.#loadedPlayer = this.#loadPlayer();
+    this.#loadedPlayer ??= this.#loadPlayer().finally(() => (this.#loadedPlayer = undefined));
   }
 
   protected select(): void {

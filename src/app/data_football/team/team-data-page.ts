@@ -7,6 +7,7 @@ import { DataHttp } from '@app/core/http/data-http';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { FoldingHead } from '@app/ui/data/folding-head/folding-head';
@@ -154,7 +155,7 @@ export class TeamDataPage implements OnInit {
     return sportsData(await this.#data.queryTeamSeasonMap<SeasonMapFields>(this.teamId())) ?? {};
   }
 
-  async #loadTeam(): Promise<void> {
+  readonly #loadTeam = oneAtATime(async () => {
     try {
       type Answer = SportsAnswer & { nameCnShort?: string; teamLogo?: string };
       const answer = await this.#http.post<Answer>({ apiName: 'getTeamInfo', teamId: this.teamId() });
@@ -162,5 +163,5 @@ export class TeamDataPage implements OnInit {
     } catch (error) {
       void tellFailure(this.#alertService, error);
     }
-  }
+  });
 }
