@@ -6,6 +6,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { pollWhile } from '@app/core/screens/poll-while';
+import { untilShown } from '@app/core/screens/until-shown';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 
 import type { ModelPrediction, Verdict } from '../catalog/model-records';
@@ -98,12 +99,18 @@ export class SpecialDetailResultComponent {
     const type = this.dataType();
     void this.#loadVerdict();
     if (type === POISSON)
-      void this.#loadFigures(this.#special.getMatchPredictionKeyPoint([id]), ({ list }) => this.bsfbData.set(of(list, id)));
+      void this.#loadFigures(
+        () => this.#special.getMatchPredictionKeyPoint([id]),
+        ({ list }) => this.bsfbData.set(of(list, id)),
+      );
     if (type === RADAR) {
-      void this.#loadFigures(this.#special.getTeamNearWinRateByIds([id]), ({ data }) => {
-        const counts = of(data, id);
-        if (counts) this.wwldData.set(winRates(counts));
-      });
+      void this.#loadFigures(
+        () => this.#special.getTeamNearWinRateByIds([id]),
+        ({ data }) => {
+          const counts = of(data, id);
+          if (counts) this.wwldData.set(winRates(counts));
+        },
+      );
     }
   }
 
@@ -129,12 +136,16 @@ export class SpecialDetailResultComponent {
     this.unlocked.emit(verdict);
   }
 
-  async #loadFigures<T extends object>(answer: Promise<T>, take: (answer: T) => void): Promise<void> {
-    try {
-      const found = sportsData(await answer);
+  async #loadFigures<T extends object>(ask: () => Promise<T>, take: (answer: T) => void): Promise<void> {
+    const load = async (): Promise<void> => {
+      const found = sportsData(await ask());
       if (found) take(found);
+    };
+    try {
+      await load();
     } catch (error) {
       void tellFailure(this.#alert, error, undefined, '网络异常');
+      await untilShown(load);
     }
   }
 }

@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+
 import type { DayAnswer, ModelPrediction } from '../catalog/model-records';
 import { DayWalk } from './day-walk';
 
@@ -10,7 +12,7 @@ function walkOver(answers: (DayAnswer | Error)[], daysBack = 90): { walk: DayWal
     const answer = answers.shift() ?? { isSuccess: false, empty: true };
     return answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer);
   };
-  return { walk: new DayWalk(load, () => Promise.resolve(daysBack)), asked };
+  return { walk: TestBed.runInInjectionContext(() => new DayWalk(load, () => Promise.resolve(daysBack))), asked };
 }
 
 it('goes back until more than five matches are there', async () => {
@@ -63,9 +65,12 @@ it('ends at the oldest day', async () => {
 it('drops what an earlier walk still brings', async () => {
   let answerLate: (answer: DayAnswer) => void = () => undefined;
   const answers = [new Promise<DayAnswer>(resolve => (answerLate = resolve)), Promise.resolve(rows(6))];
-  const walk = new DayWalk(
-    () => answers.shift()!,
-    () => Promise.resolve(90),
+  const walk = TestBed.runInInjectionContext(
+    () =>
+      new DayWalk(
+        () => answers.shift()!,
+        () => Promise.resolve(90),
+      ),
   );
   const earlier = walk.refresh();
   await Promise.resolve();

@@ -1,4 +1,4 @@
-import { computed, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 
 import { formatDate } from '@app/core/dates/date-format';
 import { DAY } from '@app/core/dates/spans';
@@ -31,7 +31,7 @@ const NEED_VIP = 'needVip';
 
 /**
  * Walks back from today, one request a day, until more than five matches are there. Days are shown as they come, and a
- * day that failed is the next one asked for.
+ * day that failed is the next one asked for. Create it with the component: it ends with it.
  */
 export class DayWalk<Row = ModelPrediction, More = unknown> {
   readonly #load: (date: string) => Promise<DayRows<Row> & More>;
@@ -65,6 +65,7 @@ export class DayWalk<Row = ModelPrediction, More = unknown> {
   constructor(load: (date: string) => Promise<DayRows<Row> & More>, daysBack: () => Promise<number>) {
     this.#load = load;
     this.#daysBack = daysBack;
+    inject(DestroyRef).onDestroy(() => this.#run++);
   }
 
   /** Takes away what was meant for another choice or user. */

@@ -6,6 +6,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { whileShown } from '@app/core/screens/shown-page';
+import { untilShown } from '@app/core/screens/until-shown';
 import { wholePercent } from '@app/core/texts/whole-percent';
 import { MatchScoreService } from '@app/matches';
 import { Icon } from '@app/ui/icon/icon';
@@ -107,7 +108,11 @@ export class JieduModelRecoComponent {
   /** The page is on screen. */
   readonly shown = input(true);
 
-  protected readonly reco = new LatestAnswer(this.qtMatchId, id => this.#find(id));
+  protected readonly reco = new LatestAnswer(
+    this.qtMatchId,
+    id => this.#find(id),
+    () => void this.#load(),
+  );
   protected readonly modelName = modelName;
   protected readonly recentHits = recentHits;
   protected readonly streak = STREAK;
@@ -115,9 +120,9 @@ export class JieduModelRecoComponent {
   protected mayBuyThere = false;
 
   constructor() {
-    forEachUser(() => this.load(), { forget: () => this.reco.clear() });
+    forEachUser(() => this.#load(), { forget: () => this.reco.clear() });
     whileShown(this.shown, () => {
-      if (this.mayBuyThere) void this.load();
+      if (this.mayBuyThere) void this.#load();
       this.mayBuyThere = false;
       return () => undefined;
     });
@@ -127,12 +132,13 @@ export class JieduModelRecoComponent {
     return ratio === undefined ? '' : `${wholePercent(ratio)}%`;
   }
 
-  protected load(): Promise<void> {
-    return this.reco.refresh().catch((error: unknown) => console.error(error));
-  }
-
   /** Asked for again and again after a payment: on a slow line each start would drop the answer of the one before. */
-  protected readonly unlocked = oneAtATime(() => this.load());
+  protected readonly unlocked = oneAtATime(() => this.reco.refresh().catch((error: unknown) => console.error(error)));
+
+  /** What he has unlocked here must come back, though it takes several answers. */
+  #load(): Promise<void> {
+    return untilShown(() => this.reco.refresh());
+  }
 
   async #find(qtMatchId: number): Promise<Reco | undefined> {
     // Without a login it would ask for one.
