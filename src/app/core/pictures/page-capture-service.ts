@@ -7,9 +7,8 @@ import { DownloadService } from './download-service';
 @Injectable({ providedIn: 'root' })
 export class PageCaptureService {
   readonly #download = inject(DownloadService);
-  #container?: HTMLElement;
 
-  /** A PNG data address, or nothing when the element draws nothing. One capture at a time. */
+  /** A PNG data address, or nothing when the element draws nothing. */
   async captureElement(element: HTMLElement | undefined): Promise<string | undefined> {
     if (!element) throw '没有ele';
     const copy = this.cloneUselyEle(element);
@@ -18,7 +17,7 @@ export class PageCaptureService {
       await wait(200);
       return (await domToPng(copy, { scale: Math.max(2, devicePixelRatio) })) || undefined;
     } finally {
-      this.clearContainer();
+      this.clearContainer(copy);
     }
   }
 
@@ -29,13 +28,11 @@ export class PageCaptureService {
     container.style.cssText = `position: relative; z-index: -1; width: ${element.offsetWidth}px`;
     container.append(copy);
     document.body.append(container);
-    this.#container = container;
     return copy;
   }
 
-  clearContainer(): void {
-    this.#container?.remove();
-    this.#container = undefined;
+  clearContainer(copy: HTMLElement): void {
+    copy.parentElement?.remove();
   }
 
   saveBase64Img(picture: string, prefix: string): Promise<{ path?: string }> {

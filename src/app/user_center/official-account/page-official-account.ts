@@ -28,6 +28,7 @@ export class PageOfficialAccountComponent implements OnInit {
   #closed = false;
   /** The card as a picture, once it has been drawn. */
   #img?: string;
+  #prepared?: Promise<void>;
 
   protected readonly appID = promotionDefaults().wxNumber;
   protected readonly url = signal(promotionDefaults().qrCode || OWN_PICTURE);
@@ -38,7 +39,7 @@ export class PageOfficialAccountComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.#prepare();
+    this.#prepared = this.#prepare();
   }
 
   protected showOwnPicture(): void {
@@ -51,6 +52,12 @@ export class PageOfficialAccountComponent implements OnInit {
   }
 
   protected readonly save = oneAtATime(async () => {
+    if (!this.#img) {
+      // The QR code may still be on its way.
+      void this.#alert.loading();
+      await this.#prepared;
+      this.#alert.hideLoading();
+    }
     this.#img ??= await this.#pictures.produceImg(this.card().nativeElement).catch(() => undefined);
     if (this.#img) await this.#pictures.toSaveImg(this.#img, 'velqo_code');
   });
@@ -63,7 +70,7 @@ export class PageOfficialAccountComponent implements OnInit {
     // Safari draws no picture of another host.
     if (this.#root.isIOS()) this.url.set(await this.#pictures.getBase64Url(this.url()).catch(() => OWN_PICTURE));
     await wait(300);
-    if (this.#closed || this.save.busy()) return;
+    if (this.#closed) return;
     const picture = await this.#pictures.produceImg(this.card().nativeElement, false).catch(() => undefined);
     this.#img ??= picture;
   }
