@@ -21,7 +21,7 @@ import { Icon } from '../icon/icon';
         [placeholder]="placeholder()"
         [attr.aria-label]="placeholder()"
         [value]="word()"
-        (input)="word.set(field.value)"
+        (input)="word.set(field.value); begin.emit()"
         (focus)="begin.emit()"
         (keydown.enter)="field.blur(); returnSubmits() && submitted.emit()"
       />
@@ -66,7 +66,7 @@ export class SearchBar {
   /** The return key searches too; else it only puts the keyboard away. */
   readonly returnSubmits = input(true);
   readonly submitted = output();
-  /** The field was tapped. */
+  /** The field was tapped, or is being typed in. */
   readonly begin = output();
   readonly cleared = output();
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
