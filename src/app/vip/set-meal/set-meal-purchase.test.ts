@@ -13,7 +13,7 @@ import { SetMealService } from './set-meal-service';
 
 const service = { getSetMealCount: vi.fn() };
 const cashier = { sell: vi.fn(), offerCoins: vi.fn(), find: vi.fn(), watch: vi.fn() };
-const alert = { msg: vi.fn(), ask: vi.fn<(text: string) => Promise<boolean>>(), createModal: vi.fn() };
+const alert = { opened: 0, msg: vi.fn(), ask: vi.fn<(text: string) => Promise<boolean>>(), createModal: vi.fn() };
 const queryPayConfig = vi.fn();
 const getVipWealConfig = vi.fn();
 const MEAL = { id: 5, name: '10次', lookCount: 10, totalAmount: 180, discountAmount: 100, buyNum: 1, expireDays: 30 };
@@ -66,6 +66,13 @@ it('sells no second one to who was not told of the first', async () => {
   cashier.find.mockResolvedValueOnce(true);
   await TestBed.inject(SetMealPurchase).getSetMeal(MEAL, 1, vi.fn());
   expect(cashier.sell).not.toHaveBeenCalled();
+  // The page tells of it while the tap still asks.
+  service.getSetMealCount.mockImplementationOnce(() => {
+    alert.opened++;
+    return Promise.resolve({ isSuccess: true, balance: 100, jcResult: { sum: 12 } });
+  });
+  await TestBed.inject(SetMealPurchase).getSetMeal(MEAL, 1, vi.fn());
+  expect([alert.ask.mock.calls.length, cashier.sell.mock.calls.length]).toEqual([0, 0]);
 });
 
 it('tells of the membership once, before the first small package', async () => {

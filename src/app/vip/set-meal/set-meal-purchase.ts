@@ -43,11 +43,14 @@ export class SetMealPurchase {
   /** `renew` loads the packages on sale again: a price has changed. */
   readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope, renew: () => unknown) => {
     if (this.#login.checkAndToLogin()) return;
+    const { opened } = this.#alert;
+    // Nothing is asked above the news of an earlier payment either.
+    const isStill = (): boolean => this.#isHere() && opened === this.#alert.opened;
     // A package whose answer got lost: asked whether he wants more, he would pay for it once more.
     if (await this.#cashier.find(this.#sale(scope))) return;
     if (this.#config.showVip && this.#isFirstClick && meal.lookCount === SMALL_PACKAGE && scope === 1) {
       this.#isFirstClick = false;
-      return this.#remindOfVip();
+      return this.#remindOfVip(isStill);
     }
     try {
       const expertId = meal.pkgExpertType === ONE_EXPERT ? meal.pkgExpertId : undefined;
@@ -55,7 +58,7 @@ export class SetMealPurchase {
       const balance = Number(count.balance ?? 0);
       const left = viewsLeft(count, scope);
       const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
-      if (!this.#isHere()) return;
+      if (!isStill()) return;
       const sale = { ...this.#sale(scope, meal), renew: (paid?: Paid) => paid ?? renew() };
       if (!canPay) {
         await this.#cashier.offerCoins(sale, meal.discountAmount, balance);
@@ -86,9 +89,9 @@ export class SetMealPurchase {
     return !!answer?.isSuccess && !!answer.list?.length;
   }
 
-  async #remindOfVip(): Promise<void> {
+  async #remindOfVip(isStill: () => boolean): Promise<void> {
     const offer = await this.#vip.getVipWealConfig(VipLevel.red_vip.index).catch(() => undefined);
-    const page = offer?.isSuccess && this.#isHere() ? await openVipReminder(this.#alert, offer) : undefined;
+    const page = offer?.isSuccess && isStill() ? await openVipReminder(this.#alert, offer) : undefined;
     if (page) await this.#nav.push(page, { type: 3 });
   }
 

@@ -114,12 +114,13 @@ export class Cashier {
     });
   }
 
-  /** The same at once. True when it has arrived, and the user was told. */
+  /** The same at once. True when it has arrived and the user was told, here or by another look at the same moment. */
   async find<A extends Answer>(sale: Sale<A> | undefined, isHere = this.#nav.onThisPage(), before?: number): Promise<boolean> {
     const till = { isHere };
     const end = sale && (await this.#purchases.find(sale, before));
-    if (end) await this.#tell(sale, end, till);
-    return end?.is === 'paid';
+    const isPaid = end?.is === 'paid';
+    if (end && !(isPaid && end.when === 'before')) await this.#tell(sale, end, till);
+    return isPaid;
   }
 
   /** See `Purchases`. */

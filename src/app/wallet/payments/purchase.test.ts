@@ -99,7 +99,7 @@ describe.each([
   it('is not paid again by a tap that comes before the news can be read', async () => {
     questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
     void take();
-    expect(await Promise.all([purchases.find(ware), purchases.find(ware)])).toMatchObject([{ is: 'paid', when: 'later' }, undefined]);
+    expect(await Promise.all([purchases.find(ware), purchases.find(ware)])).toMatchObject([{ when: 'later' }, { when: 'before' }]);
     expect(await buy(ware, coins)).toMatchObject({ is: 'paid', when: 'before' });
     expect([take.mock.calls.length, questions.size]).toEqual([1, 0]);
   });

@@ -195,11 +195,13 @@ export class Purchases {
     });
   }
 
-  /** Settles what was left open before that time. Nothing: there is nothing to tell. */
+  /** Settles what was left open before that time. Nothing: there is nothing to tell. `before`: he reads of it already. */
   async find<A extends Answer>(ware: Ware<A>, before = Infinity): Promise<End<A> | undefined> {
     const key = this.#key(ware);
     const open = this.#open(key);
-    if (!open || open.told || open.at >= before || this.#running.has(key)) return undefined;
+    if (!open || open.at >= before || this.#running.has(key)) return undefined;
+    const known: Paid<A> = { is: 'paid', when: 'before' };
+    if (open.told) return open.reported ? undefined : known;
     const isOld = this.#ports.now() - open.at > LONGEST_MS;
     try {
       // It is given up below: for a login that has lapsed servers answer as for a guest, who has bought nothing.
@@ -211,7 +213,7 @@ export class Purchases {
         const { questions } = this.#ports;
         const now = questions.get(key);
         // Two parts of a screen may sell it.
-        if (now?.at !== open.at || now.told) return undefined;
+        if (now?.at !== open.at || now.told) return known;
         // Who taps before he can read the news means this payment, not another one.
         questions.set(key, { ...open, told: true });
         void this.#ports.wait(NEWS_MS).then(() => questions.get(key)?.at === open.at && questions.remove(key));
