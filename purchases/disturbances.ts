@@ -81,6 +81,22 @@ export const DISTURBANCES: Record<string, Disturbance> = {
     },
   },
 
+  'the payment is slow to arrive, and he tries again': {
+    ways: ['page'],
+    times: 1,
+    happens: async one => {
+      await one.tap();
+      const { paying } = one.phone;
+      await one.comeBack();
+      one.phone.paysOn = false;
+      await one.tap();
+      expect(one.phone.paying).toBeUndefined();
+      one.phone.paysOn = true;
+      one.phone.paying = paying;
+      one.pay();
+    },
+  },
+
   'it is refused': {
     ways: ['wallet'],
     times: 0,

@@ -50,6 +50,8 @@ globalThis.location ??= { href: 'http://localhost/' } as Location;
 export class Phone {
   /** What its user was told, before a restart too. */
   readonly told: string[];
+  /** Asked whether he pays once more while an earlier order is open, he does. */
+  paysOn = true;
   /** Something turns on the screen, and nothing can be tapped. */
   isBusy = false;
   /** The order that a payment page or app was opened with. */
@@ -77,8 +79,9 @@ export class Phone {
     };
     const alert = {
       msg: says,
-      // He goes on without an answer.
-      ask: (text: unknown) => {
+      // He goes on to pay, or without an answer.
+      ask: (text: unknown, yes?: string) => {
+        if (yes === '继续支付') return says(text).then(() => this.paysOn);
         this.leave();
         return says(text);
       },

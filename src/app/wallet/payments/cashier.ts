@@ -63,7 +63,10 @@ export class Cashier {
   async sell<A extends Answer>(sale: Sale<A>, offered: Offered): Promise<void> {
     const isHere = this.#nav.onThisPage();
     const { opened } = this.#alert;
+    const began = Date.now();
     this.#wanted = sale;
+    // Offered once more, he would pay for it twice.
+    if (sale.again && (await this.find(sale, isHere))) return;
     const ask = async (): Promise<Purse | undefined> => withTypes(await offered.purse(), PURSE_FIELDS);
     let purse: Purse | undefined;
     try {
@@ -76,12 +79,12 @@ export class Cashier {
     }
     // The sheet of one match looks like that of the next, and says nothing of what else he may have opened.
     if (!purse || !isHere() || this.#wanted !== sale || opened !== this.#alert.opened) return;
-    const pay = (choice: Choice, sheet: PaySheet): Promise<void> => this.pay(sale, choice, { isHere, sheet });
+    const pay = (choice: Choice, sheet: PaySheet): Promise<void> => this.pay(sale, choice, { isHere, began, sheet });
     await openCoinPayConfirm(this.#alert, { sale, offered: { ...offered, purse: ask }, purse, pay });
   }
 
   /** Pays what has no sheet, or was chosen on one. Ends when it is paid or not, or a channel has taken over. */
-  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, sheet }: Partial<Till> = {}): Promise<void> {
+  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, began, sheet }: Partial<Till> = {}): Promise<void> {
     const till = { isHere: isHere ?? this.#nav.onThisPage(), sheet, choice };
     const tell = (end: End<A>): Promise<void> => this.#tell(sale, end, till);
     await new Promise<void>(resolve => {
@@ -90,7 +93,7 @@ export class Cashier {
         if (!sale.isPaid) sheet?.close();
         resolve();
       };
-      const end = this.#purchases.buy(sale, choice, { isHere: till.isHere, ordered, later: end => void tell(end) });
+      const end = this.#purchases.buy(sale, choice, { isHere: till.isHere, began, ordered, later: end => void tell(end) });
       void end.then(tell).finally(resolve);
     });
   }
@@ -164,7 +167,12 @@ export class Cashier {
           void tellFailure(this.#alert, end.error);
           return;
         }
-        if (told.unknown === QUESTION) {
+        if (end.earlier && till.choice) {
+          if (till.isHere() && (await this.#alert.ask(PENDING, '继续支付', '手动刷新'))) {
+            this.#purchases.forget(sale);
+            return this.pay(sale, till.choice, till);
+          }
+        } else if (told.unknown === QUESTION) {
           if (till.isHere() && !(await this.#looksAgain(sale, till))) return;
         } else if (!till.choice) {
           // Who comes back later may have given up long ago. And a page that is loaded anew looks again.

@@ -43,8 +43,8 @@ const stands = (what: () => Standing) => () => (shop.isDown ? Promise.reject(LOS
 const tip: Ware = { name: 'tip 1', price: 28, look: stands(() => ({ isHis: shop.has, price: shop.price })), take, order };
 const membership: Ware = { name: 'membership', price: 28, again: true, look: stands(() => ({ lastOrder: shop.orders })), take, order };
 
-async function buy(ware: Ware, choice: Choice): Promise<End> {
-  const end = purchases.buy(ware, choice, { isHere: () => isHere, later });
+async function buy(ware: Ware, choice: Choice, began?: number): Promise<End> {
+  const end = purchases.buy(ware, choice, { isHere: () => isHere, began, later });
   await vi.runAllTimersAsync();
   return end;
 }
@@ -102,6 +102,18 @@ describe.each([
     expect(await Promise.all([purchases.find(ware), purchases.find(ware)])).toMatchObject([{ when: 'later' }, { when: 'before' }]);
     expect(await buy(ware, coins)).toMatchObject({ is: 'paid', when: 'before' });
     expect([take.mock.calls.length, questions.size]).toEqual([1, 0]);
+  });
+
+  it('is not paid again on a sheet that was opened before the news', async () => {
+    questions.set(`1 ${ware.name}`, { at: Date.now(), since: 3 });
+    void take();
+    const began = Date.now();
+    expect(await purchases.find(ware)).toMatchObject({ when: 'later' });
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(await buy(ware, coins, began)).toMatchObject({ when: 'before' });
+    expect(take).toHaveBeenCalledOnce();
+    // Who has read them means another one.
+    expect(await buy(ware, coins)).toMatchObject({ when: ware.again ? 'now' : 'before' });
   });
 
   it('is paid by the next try when the first one never arrived', async () => {
@@ -190,6 +202,9 @@ it('keeps the order that is being paid when the payment app gives up an earlier 
   await vi.runAllTimersAsync();
   await first;
   answer = Promise.resolve(PAGE);
+  // He may have paid it: first he is asked.
+  expect(await buy(tip, channel)).toEqual({ is: 'unknown', earlier: true });
+  purchases.forget(tip);
   void purchases.buy(tip, channel, { isHere: () => isHere });
   await vi.advanceTimersByTimeAsync(60_000);
   say({ status: PayStatus.cancel, msg: '您已取消支付' });

@@ -66,8 +66,8 @@ export type End<A = ApiAnswer> =
   /** `status`: not the server refused, but the channel. */
   | { is: 'refused'; error: ApiError; status?: PayStatusCode }
   | { is: 'givenUp'; msg?: string }
-  /** `error`: nobody answered. Otherwise the payment page told nothing yet. */
-  | { is: 'unknown'; error?: ApiError };
+  /** `error`: nobody answered. Otherwise the payment page told nothing yet; `earlier`: that of an earlier order. */
+  | { is: 'unknown'; error?: ApiError; earlier?: boolean };
 
 /** A payment whose end isn't known yet. It outlives the page, and belongs to its user. */
 export interface Question {
@@ -85,6 +85,8 @@ export interface Question {
 /** The page that a purchase began on. */
 export interface Counter<A = ApiAnswer> {
   isHere: () => boolean;
+  /** When its sheet was asked for. */
+  began?: number;
   /** The order stands, and the channel takes over. */
   ordered?: () => void;
   /** The channel answered after all. */
@@ -148,6 +150,8 @@ export class Purchases {
   readonly #ports: Ports;
   /** What is being paid, and how to end its wait for the user. */
   readonly #running = new Map<string, () => void>();
+  /** When the user was told that an earlier payment has arrived. */
+  readonly #news = new Map<string, number>();
 
   constructor(ports: Ports) {
     this.#ports = ports;
@@ -166,6 +170,8 @@ export class Purchases {
     if (running) return { is: 'refused', error: TWICE };
     return this.#alone(key, async () => {
       this.#ports.busy(true);
+      // Who opened his sheet before he was told of a payment means that one.
+      if ((counter.began ?? Infinity) <= (this.#news.get(key) ?? 0)) return this.#paid(key, 'before');
       const open = this.#open(key);
       let now: Standing = {};
       try {
@@ -178,7 +184,11 @@ export class Purchases {
       if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) {
         // Who has read of that one means the next.
         if (!ware.again || !open.reported) return this.#late(key);
-      } else if (open?.reported && this.#ports.now() - open.at < SERVERS_LEARN_MS) throw { ...TWICE, errorCode: OUTDATED };
+      } else if (open && this.#ports.now() - open.at < SERVERS_LEARN_MS) {
+        if (open.reported) throw { ...TWICE, errorCode: OUTDATED };
+        // He has paid on its page, or given up there: only he knows.
+        if (open.ordered) return { is: 'unknown', earlier: true };
+      }
       if (now.isHis) return this.#paid(key, 'before');
       // Servers write it as number or text.
       if (now.price != null && Number(now.price) !== Number(ware.price)) throw PRICE_CHANGED;
@@ -217,6 +227,7 @@ export class Purchases {
         // Who taps before he can read the news means this payment, not another one.
         questions.set(key, { ...open, told: true });
         void this.#ports.wait(NEWS_MS).then(() => questions.get(key)?.at === open.at && questions.remove(key));
+        this.#news.set(key, this.#ports.now());
         return { is: 'paid', when: 'later' };
       }
     } catch (error) {

@@ -40,6 +40,8 @@ export interface PaySheet {
 export interface Till {
   /** Nothing is asked above the page that came next. */
   isHere: () => boolean;
+  /** When its sheet was asked for. */
+  began?: number;
   /** Missing for what is paid without one. */
   sheet?: PaySheet;
   /** Missing for a payment that an earlier page left open. */
