@@ -79,12 +79,8 @@ export class Phone {
     };
     const alert = {
       msg: says,
-      // He goes on to pay, or without an answer.
-      ask: (text: unknown, yes?: string) => {
-        if (yes === '继续支付') return says(text).then(() => this.paysOn);
-        this.leave();
-        return says(text);
-      },
+      // Any other question he closes.
+      ask: (text: unknown, yes?: string) => says(text).then(() => yes === '继续支付' && this.paysOn),
       createModal: () => says('a dialog'),
       loading: () => Promise.resolve((this.isBusy = true)),
       hideLoading: () => (this.isBusy = false),

@@ -84,8 +84,8 @@ export class Cashier {
   }
 
   /** Pays what has no sheet, or was chosen on one. Ends when it is paid or not, or a channel has taken over. */
-  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, began, sheet }: Partial<Till> = {}): Promise<void> {
-    const till = { isHere: isHere ?? this.#nav.onThisPage(), sheet, choice };
+  async pay<A extends Answer>(sale: Sale<A>, choice: Choice, { isHere, began, anyway, sheet }: Partial<Till> = {}): Promise<void> {
+    const till = { isHere: isHere ?? this.#nav.onThisPage(), began, sheet, choice };
     const tell = (end: End<A>): Promise<void> => this.#tell(sale, end, till);
     await new Promise<void>(resolve => {
       const ordered = (): void => {
@@ -93,7 +93,7 @@ export class Cashier {
         if (!sale.isPaid) sheet?.close();
         resolve();
       };
-      const end = this.#purchases.buy(sale, choice, { isHere: till.isHere, began, ordered, later: end => void tell(end) });
+      const end = this.#purchases.buy(sale, choice, { isHere: till.isHere, began, anyway, ordered, later: end => void tell(end) });
       void end.then(tell).finally(resolve);
     });
   }
@@ -168,9 +168,8 @@ export class Cashier {
           return;
         }
         if (end.earlier && till.choice) {
-          if (till.isHere() && (await this.#alert.ask(PENDING, '继续支付', '手动刷新'))) {
-            this.#purchases.forget(sale);
-            return this.pay(sale, till.choice, till);
+          if (till.isHere() && (await this.#alert.ask(`${PENDING}；尚未支付，可继续支付`, '继续支付', '手动刷新'))) {
+            return this.pay(sale, till.choice, { ...till, anyway: true });
           }
         } else if (told.unknown === QUESTION) {
           if (till.isHere() && !(await this.#looksAgain(sale, till))) return;
@@ -180,6 +179,8 @@ export class Cashier {
         } else if (told.unknown === SCREEN && till.isHere()) await sale.screen?.(end, till);
     }
     // It may have arrived while he read.
+    const found = await this.#purchases.find(sale);
+    if (found?.is === 'paid') return this.#tell(sale, found, till);
     if ((await renewed(sale)) === true) till.sheet?.close();
   }
 
@@ -222,7 +223,7 @@ export class Cashier {
   async #looksAgain(sale: Pick<Sale, 'name'>, { isHere }: Till): Promise<boolean> {
     const looks = await this.#alert.ask(PENDING, '手动刷新', '我知道了');
     // Who was called away from it is asked once more at his next visit.
-    if (isHere()) this.#purchases.forget(sale);
+    if (isHere()) this.#purchases.asked(sale);
     return looks;
   }
 }

@@ -76,8 +76,10 @@ export interface Question {
   since: number;
   /** An order stands that may still be paid. */
   ordered?: boolean;
-  /** The user knows that it is paid, or reads it in a moment. */
+  /** The user knows that it is paid. */
   told?: boolean;
+  /** He was asked about it, and isn't asked at his next visit. */
+  asked?: boolean;
   /** Its payment app said that it is paid, and the server didn't know it yet. */
   reported?: boolean;
 }
@@ -87,6 +89,8 @@ export interface Counter<A = ApiAnswer> {
   isHere: () => boolean;
   /** When its sheet was asked for. */
   began?: number;
+  /** He pays though an earlier order may be paid too. */
+  anyway?: boolean;
   /** The order stands, and the channel takes over. */
   ordered?: () => void;
   /** The channel answered after all. */
@@ -150,8 +154,10 @@ export class Purchases {
   readonly #ports: Ports;
   /** What is being paid, and how to end its wait for the user. */
   readonly #running = new Map<string, () => void>();
-  /** When the user was told that an earlier payment has arrived. */
+  /** When the user was told last that something is paid. */
   readonly #news = new Map<string, number>();
+  /** The questions that were answered by it. After a restart he may not have read it, and is told again. */
+  readonly #answered = new Map<string, number>();
 
   constructor(ports: Ports) {
     this.#ports = ports;
@@ -187,7 +193,7 @@ export class Purchases {
       } else if (open && this.#ports.now() - open.at < SERVERS_LEARN_MS) {
         if (open.reported) throw { ...TWICE, errorCode: OUTDATED };
         // He has paid on its page, or given up there: only he knows.
-        if (open.ordered) return { is: 'unknown', earlier: true };
+        if (open.ordered && !counter.anyway) return { is: 'unknown', earlier: true };
       }
       if (now.isHis) return this.#paid(key, 'before');
       // Servers write it as number or text.
@@ -211,7 +217,8 @@ export class Purchases {
     const open = this.#open(key);
     if (!open || open.at >= before || this.#running.has(key)) return undefined;
     const known: Paid<A> = { is: 'paid', when: 'before' };
-    if (open.told) return open.reported ? undefined : known;
+    if (open.told) return undefined;
+    if (this.#isAnswered(key, open)) return known;
     const isOld = this.#ports.now() - open.at > LONGEST_MS;
     try {
       // It is given up below: for a login that has lapsed servers answer as for a guest, who has bought nothing.
@@ -223,9 +230,9 @@ export class Purchases {
         const { questions } = this.#ports;
         const now = questions.get(key);
         // Two parts of a screen may sell it.
-        if (now?.at !== open.at || now.told) return known;
+        if (now?.at !== open.at || now.told || this.#isAnswered(key, open)) return known;
+        this.#answered.set(key, open.at);
         // Who taps before he can read the news means this payment, not another one.
-        questions.set(key, { ...open, told: true });
         void this.#ports.wait(NEWS_MS).then(() => questions.get(key)?.at === open.at && questions.remove(key));
         this.#news.set(key, this.#ports.now());
         return { is: 'paid', when: 'later' };
@@ -236,7 +243,7 @@ export class Purchases {
     }
     // The user has gone on to pay.
     if (this.#running.has(key) || this.#ports.questions.get(key)?.at !== open.at) return undefined;
-    if (open.ordered) return { is: 'unknown' };
+    if (open.ordered) return open.asked ? undefined : { is: 'unknown' };
     if (isOld) this.#ports.questions.remove(key);
     return undefined;
   }
@@ -246,6 +253,17 @@ export class Purchases {
     const wasOpen = !!this.#ports.questions.get(this.#key(ware));
     this.#ports.questions.remove(this.#key(ware));
     return wasOpen;
+  }
+
+  /** He was asked about it. */
+  asked(ware: Pick<Ware, 'name'>): void {
+    const key = this.#key(ware);
+    const question = this.#ports.questions.get(key);
+    if (question) this.#ports.questions.set(key, { ...question, asked: true });
+  }
+
+  #isAnswered(key: string, { at }: Question): boolean {
+    return this.#answered.get(key) === at;
   }
 
   /** After a day nobody waits for it any more: who pays by then, such as a withdrawal of the same amount, means another one. */
@@ -293,7 +311,7 @@ export class Purchases {
     if (result?.status === PayStatus.redirect) await back.end;
     back.forget();
     const isReported = result?.status === PayStatus.success;
-    if (result && !isReported && result.status !== PayStatus.redirect) return this.#answered(purchase, result);
+    if (result && !isReported && result.status !== PayStatus.redirect) return this.#reply(purchase, result);
 
     // A phone that wakes up often loses its first request.
     const standing = (): Promise<Standing> =>
@@ -307,17 +325,17 @@ export class Purchases {
         return { ...this.#paid(key, 'now'), onPage: result?.status === PayStatus.redirect };
     }
     // Some wares are there only once the server says so, whatever the payment app reports.
-    if (isReported && !ware.isPaid) return this.#answered(purchase, result);
+    if (isReported && !ware.isPaid) return this.#reply(purchase, result);
     if (isReported) this.#ports.questions.set(key, { ...question, ordered: true, reported: true });
     if (!result) {
       // It says nothing about an order that followed.
       const isLast = (): boolean => (this.#ports.questions.get(key)?.at ?? question.at) === question.at;
-      void answer.then(late => this.#isUser(key) && isLast() && counter.later?.(this.#answered(purchase, late)));
+      void answer.then(late => this.#isUser(key) && isLast() && counter.later?.(this.#reply(purchase, late)));
     }
     return { is: 'unknown' };
   }
 
-  #answered<A extends Answer>({ key }: Purchase<A>, { status, msg }: PayResult): End<A> {
+  #reply<A extends Answer>({ key }: Purchase<A>, { status, msg }: PayResult): End<A> {
     const question = this.#ports.questions.get(key);
     if (status === PayStatus.success) {
       const end = this.#paid<A>(key, 'now');
@@ -347,6 +365,7 @@ export class Purchases {
   }
 
   #paid<A>(key: string, when: Paid['when'], answer?: A): Paid<A> {
+    if (when !== 'before') this.#news.set(key, this.#ports.now());
     this.#ports.questions.remove(key);
     return { is: 'paid', when, answer };
   }
@@ -354,7 +373,7 @@ export class Purchases {
   /** A payment of which nobody knew has arrived. Whoever finds it first tells of it. */
   #late<A>(key: string): Paid<A> {
     const question = this.#ports.questions.get(key);
-    return this.#paid(key, question && !question.told ? 'later' : 'before');
+    return this.#paid(key, question && !question.told && !this.#isAnswered(key, question) ? 'later' : 'before');
   }
 
   /** One payment of a ware at a time. */

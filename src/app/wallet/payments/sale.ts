@@ -42,6 +42,8 @@ export interface Till {
   isHere: () => boolean;
   /** When its sheet was asked for. */
   began?: number;
+  /** He pays though an earlier order may be paid too. */
+  anyway?: boolean;
   /** Missing for what is paid without one. */
   sheet?: PaySheet;
   /** Missing for a payment that an earlier page left open. */
