@@ -43,10 +43,17 @@ export function addressOf(key: string, { routerLink = '', isTab, routerParams = 
 export function open(page: Page, address: string): Promise<boolean> {
   return onTop(page).evaluate(async (top, hash) => {
     document.querySelectorAll<HTMLElement & { dismiss?: () => void }>('ion-modal, ion-alert').forEach(dialog => dialog.dismiss?.());
-    const isThere = decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash);
+    if (decodeURIComponent(location.hash) === '#' + decodeURIComponent(hash)) return true;
     const isLeft = (): boolean => [...document.querySelectorAll('ion-router-outlet > .ion-page:not(.ion-page-hidden)')].at(-1) !== top;
-    location.hash = hash;
-    for (let i = 0; i < 400 && !isThere && !isLeft(); i++) await new Promise(resolve => setTimeout(resolve, 50));
-    return isThere || isLeft();
+    return new Promise<boolean>(resolve => {
+      // One that goes back at once is there for a moment only.
+      new MutationObserver((_, watch) => {
+        if (!isLeft()) return;
+        watch.disconnect();
+        resolve(true);
+      }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['class'] });
+      setTimeout(() => resolve(isLeft()), 20_000);
+      location.hash = hash;
+    });
   }, address);
 }
