@@ -17,6 +17,8 @@ const CHANNELS: Way[] = ['page', 'app'];
 const ALL: Way[] = ['wallet', ...CHANNELS];
 const CANCELLED = { resultStatus: '6001' };
 const PAID = { resultStatus: '9000' };
+/** The payment app has lost its line. */
+const UNSURE = { resultStatus: '6004' };
 
 /** What can come between the tap and the ware. */
 export const DISTURBANCES: Record<string, Disturbance> = {
@@ -70,6 +72,16 @@ export const DISTURBANCES: Record<string, Disturbance> = {
   },
 
   'the server is slow': { ways: ['wallet'], times: 1, happens: one => one.tap('late') },
+  'the server is slow, the line down for a moment, and he tries again': {
+    ways: ['wallet'],
+    times: 1,
+    happens: async one => {
+      line.isDown = true;
+      await one.tap('late');
+      line.isDown = false;
+      await one.tap();
+    },
+  },
   'the payment is slow to arrive': {
     ways: CHANNELS,
     times: 1,
@@ -82,12 +94,12 @@ export const DISTURBANCES: Record<string, Disturbance> = {
   },
 
   'the payment is slow to arrive, and he tries again': {
-    ways: ['page'],
+    ways: CHANNELS,
     times: 1,
     happens: async one => {
       await one.tap();
       const { paying } = one.phone;
-      await one.comeBack();
+      await one.comeBack(one.way === 'app' ? UNSURE : undefined);
       one.phone.paysOn = false;
       await one.tap();
       expect(one.phone.paying).toBeUndefined();

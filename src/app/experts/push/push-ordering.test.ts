@@ -15,7 +15,7 @@ const TERM: PushPriceOption = { id: 1, saleAmount: 100, dayMatchType: 3, rssDays
 const SALE = { name: 'pushes', sold: 'push' } as Sale;
 
 /** Says yes to `yes` questions, and no to the next. */
-function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: number; term?: PushPriceOption }) {
+function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: number; term?: PushPriceOption; isFound?: boolean }) {
   const questions: string[] = [];
   const push = {
     checkExpire: vi.fn().mockResolvedValue({ orderInfo: setting.orderInfo }),
@@ -26,7 +26,7 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
     questions.push(html);
     return questions.length <= setting.yes ? Promise.resolve({ type: 'submit' }) : Promise.reject(new Error('closed'));
   };
-  const cashier = { pay: vi.fn().mockResolvedValue(undefined), forget: vi.fn() };
+  const cashier = { pay: vi.fn().mockResolvedValue(undefined), find: vi.fn().mockResolvedValue(!!setting.isFound) };
   const nav = { push: vi.fn(), onThisPage: () => () => true };
   TestBed.configureTestingModule({
     providers: [
@@ -38,7 +38,7 @@ function order(setting: { orderInfo?: PushOrderInfo; ableBalance?: number; yes: 
     ],
   });
   const ordered = TestBed.inject(PushOrdering).requestOrder(EXPERT, setting.term ?? TERM, SALE, answer => answer);
-  return { ordered, push, pay: cashier.pay, forget: cashier.forget, nav, questions };
+  return { ordered, push, pay: cashier.pay, nav, questions };
 }
 
 it('pays with a balance that just suffices, after naming expert, term and start', async () => {
@@ -64,11 +64,16 @@ it('leads to the top-up when a coin is missing', async () => {
 it('lets one order follow those in force, but no third', async () => {
   const again = order({ orderInfo: { buyCount: 1, canReBuy: true, predictEndTime: Date.now() }, yes: 2 });
   await again.ordered;
-  // An order of which nothing was known is told by now.
-  expect([again.forget.mock.calls, again.pay.mock.calls.length]).toEqual([[['pushes']], 1]);
+  expect(again.pay).toHaveBeenCalledOnce();
   expect(again.questions[1]).not.toContain('起计算');
   TestBed.resetTestingModule();
   const third = order({ orderInfo: { buyCount: 2, predictEndTime: Date.now() }, yes: 0 });
   await third.ordered;
   expect(third.push.queryMemberGildoWallet).not.toHaveBeenCalled();
+});
+
+it('offers no second order to who learns that the first one has arrived', async () => {
+  const { ordered, questions } = order({ orderInfo: { buyCount: 1, canReBuy: true, predictEndTime: Date.now() }, yes: 2, isFound: true });
+  await ordered;
+  expect(questions).toEqual([]);
 });

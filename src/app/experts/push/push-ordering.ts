@@ -31,14 +31,12 @@ export class PushOrdering {
     const { memberId: expertId } = expert;
     let running: PushOrderInfo | undefined;
     let balance: number;
+    // Who pays once more because the first answer got lost has it already.
+    if (await request(this.#cashier.find(sale))) return;
     try {
       const { orderInfo } = await request(this.#push.checkExpire(expertId));
       if (Number(orderInfo?.buyCount) > 0) running = orderInfo;
-      if (running) {
-        if (!(await this.#buyAgain(running))) return;
-        // Who has been told of one order wants the next.
-        this.#cashier.forget(sale.name);
-      }
+      if (running && !(await this.#buyAgain(running))) return;
       balance = Number((await request(this.#push.queryMemberGildoWallet())).ableBalance ?? 0);
     } catch (error) {
       void tellFailure(this.#alert, error, 'short');

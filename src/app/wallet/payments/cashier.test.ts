@@ -59,7 +59,7 @@ it.each<[string, Sold, End, told: string, closes: boolean, renews: boolean]>([
   ['nothing', 'special2', byChannel(NO_SUPPORT), '', false, false],
   ['what he did', 'tj', { is: 'givenUp', msg: '您已取消支付' }, '您已取消支付', false, false],
   ['nothing he knows', 'windMark', { is: 'givenUp', msg: '您已取消支付' }, '', false, false],
-  ['a question', 'windMark', { is: 'unknown' }, '支付结果查询', false, true],
+  ['a question, and that it is still open', 'windMark', { is: 'unknown' }, '暂未查到支付结果，请稍后再试,支付结果查询', false, true],
   [
     'that nobody answered, and leaves all as it is',
     'special2',

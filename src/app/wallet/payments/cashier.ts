@@ -141,6 +141,7 @@ export class Cashier {
 
   async #tell<A extends Answer>(sale: Sale<A>, end: End<A>, till: Till): Promise<void> {
     const told = toldOf(sale.sold);
+    let isAsked = false;
     switch (end.is) {
       case 'paid': {
         till.sheet?.close();
@@ -171,8 +172,10 @@ export class Cashier {
           if (till.isHere() && (await this.#alert.ask(`${PENDING}；尚未支付，可继续支付`, '继续支付', '手动刷新'))) {
             return this.pay(sale, till.choice, { ...till, anyway: true });
           }
+          isAsked = true;
         } else if (told.unknown === QUESTION) {
           if (till.isHere() && !(await this.#looksAgain(sale, till))) return;
+          isAsked = true;
         } else if (!till.choice) {
           // Who comes back later may have given up long ago. And a page that is loaded anew looks again.
           return;
@@ -182,6 +185,7 @@ export class Cashier {
     const found = await this.#purchases.find(sale);
     if (found?.is === 'paid') return this.#tell(sale, found, till);
     if ((await renewed(sale)) === true) till.sheet?.close();
+    else if (isAsked && till.isHere()) void this.#alert.msg('暂未查到支付结果，请稍后再试');
   }
 
   /** Also on a page that the user has opened since the tap. */

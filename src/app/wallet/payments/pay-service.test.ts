@@ -31,12 +31,13 @@ beforeEach(() => {
   wechat.isInstalled.mockResolvedValue(true);
 });
 
-const { success, error, cancel, noSupport } = PayStatus;
+const { success, error, cancel, noSupport, timeOut } = PayStatus;
 
 it.each([
   ['Alipay', 1, () => alipay.pay.mockResolvedValue({ resultStatus: '8000' }), success, ''],
   ['Alipay, given up', 1, () => alipay.pay.mockResolvedValue({ resultStatus: 6001 }), cancel, '您已取消支付'],
   ['Alipay, refused', 1, () => alipay.pay.mockResolvedValue({ resultStatus: 4000 }), error, '支付失败'],
+  ['Alipay, not known yet', 1, () => alipay.pay.mockResolvedValue({ resultStatus: '6004' }), timeOut, '支付失败'],
   [
     'Alipay, given up with an error',
     1,

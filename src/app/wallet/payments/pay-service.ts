@@ -12,6 +12,8 @@ import { type ChargeWay, ChargeWayIndex, type PaymentKey, type PayResult, PaySta
 export const ORDER_KEY = 'PAY_STATUS_CHECK_ORDER_KEY';
 const PLATFORM_KEY = 'pay_type';
 const PAID = 2;
+/** Alipay lost the line, or doesn't know the end yet: it may be paid. */
+const ALIPAY_UNSURE = [6002, 6004];
 /** As the WeChat SDK words it. */
 const WECHAT_CANCELLED = '用户点击取消并返回';
 
@@ -85,7 +87,8 @@ export class PayService {
     const { resultStatus, msg } = await this.#alipay.pay(order).catch(failure);
     const code = Number(resultStatus);
     if (code === 9000 || code === 8000) return;
-    throw code === 6001 ? CANCELLED : result(PayStatus.error, msg || '支付失败');
+    if (code === 6001) throw CANCELLED;
+    throw result(ALIPAY_UNSURE.includes(code) ? PayStatus.timeOut : PayStatus.error, msg || '支付失败');
   }
 
   async #payByWechat(order: Record<string, string>): Promise<void> {

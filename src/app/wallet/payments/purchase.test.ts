@@ -193,6 +193,19 @@ it('stops waiting for a payment app that stays silent; what it says later still 
   expect(later).toHaveBeenCalledWith(expect.objectContaining({ is: 'paid', when: 'now' }));
 });
 
+it.each([
+  ['refused', coins],
+  ['given up', channel],
+])('asks once more about an order that was left open when what he pays instead is %s', async (_, choice) => {
+  questions.set('1 tip 1', { at: Date.now(), since: 3, ordered: true });
+  take.mockRejectedValueOnce({ errorCode: 'busy' });
+  answer = Promise.resolve({ status: PayStatus.cancel, msg: '您已取消支付' });
+  const end = purchases.buy(tip, choice, { isHere: () => isHere, anyway: true });
+  await vi.runAllTimersAsync();
+  expect((await end).is).not.toBe('paid');
+  expect(await buy(tip, coins)).toEqual({ is: 'unknown', earlier: true });
+});
+
 it('keeps the order that is being paid when the payment app gives up an earlier one late', async () => {
   let say: (result: PayResult) => void = () => undefined;
   answer = new Promise(resolve => (say = resolve));

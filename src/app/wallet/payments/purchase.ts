@@ -76,6 +76,8 @@ export interface Question {
   since: number;
   /** An order stands that may still be paid. */
   ordered?: boolean;
+  /** The wallet was asked for it: the server may still be at work. */
+  sent?: boolean;
   /** The user knows that it is paid. */
   told?: boolean;
   /** He was asked about it, and isn't asked at his next visit. */
@@ -104,6 +106,8 @@ interface Purchase<A extends Answer> {
   choice: Choice;
   counter: Counter<A>;
   question: Question;
+  /** Of an order that he left open, and that may still be paid. */
+  earlier?: Question;
 }
 
 /** All that a purchase needs of the world. */
@@ -130,6 +134,8 @@ const AFTER_RETURN_MS = 1500;
 const BETWEEN_LOOKS_MS = 2000;
 /** A payment app that is going to answer does so at once when the user is back. */
 const SILENT_MS = 3000;
+/** What the wallet was asked for has arrived by then, or never will. */
+const SERVERS_WORK_MS = 10_000;
 /** Payment apps tell the server of a payment by then. */
 const SERVERS_LEARN_MS = 10 * MINUTE;
 /** News of a payment that was found covers the pay button by then. */
@@ -138,6 +144,9 @@ const NEWS_MS = 1000;
 const LONGEST_MS = 30_000;
 /** Whose latest order couldn't be asked for: only the phone's clock tells the next one from it. */
 const CLOCKS_DIFFER_MS = 60_000;
+
+/** The channel can't tell how it ended: only the server can. */
+const OPEN_ENDS: PayStatusCode[] = [PayStatus.redirect, PayStatus.timeOut];
 
 /** Codes of what is refused here, not by the server: it is being paid, or what the sheet says of it is no longer true. */
 export const [PAYING, OUTDATED] = ['paying', 'outdated'];
@@ -180,14 +189,22 @@ export class Purchases {
       if ((counter.began ?? Infinity) <= (this.#news.get(key) ?? 0)) return this.#paid(key, 'before');
       const open = this.#open(key);
       let now: Standing = {};
-      try {
-        now = await ware.look(open?.since);
-      } catch (error) {
-        if (isLoggedOut(error)) throw error;
-        // It may be paid for already, unless the server refuses to call it his. Nothing else keeps anybody from buying.
-        if (open && (ware.again || isLost(error))) return { is: 'unknown', error: error as ApiError };
+      let isThere = false;
+      // Sent once more while the server is at work on the first, it would be paid twice.
+      const until = open?.sent ? open.at + SERVERS_WORK_MS : 0;
+      for (let at = this.#ports.now(); ; at += BETWEEN_LOOKS_MS) {
+        try {
+          now = await ware.look(open?.since);
+        } catch (error) {
+          if (isLoggedOut(error)) throw error;
+          // It may be paid for already, unless the server refuses to call it his. Nothing else keeps anybody from buying.
+          if (open && (ware.again || isLost(error))) return { is: 'unknown', error: error as ApiError };
+        }
+        isThere = !!open && (hasArrived(now, open) || (await this.#ports.isPaid(key)));
+        if (isThere || at >= until) break;
+        await this.#ports.wait(BETWEEN_LOOKS_MS);
       }
-      if (open && (hasArrived(now, open) || (await this.#ports.isPaid(key)))) {
+      if (open && isThere) {
         // Who has read of that one means the next.
         if (!ware.again || !open.reported) return this.#late(key);
       } else if (open && this.#ports.now() - open.at < SERVERS_LEARN_MS) {
@@ -206,7 +223,7 @@ export class Purchases {
 
       const at = this.#ports.now();
       const question = { at, since: now.lastOrder ?? at - CLOCKS_DIFFER_MS };
-      const purchase = { key, ware, choice, counter, question };
+      const purchase = { key, ware, choice, counter, question, earlier: open?.ordered ? open : undefined };
       return chargeWayIndex === undefined ? this.#fromWallet(purchase) : this.#throughChannel(purchase, chargeWayIndex);
     });
   }
@@ -274,10 +291,11 @@ export class Purchases {
     return undefined;
   }
 
-  async #fromWallet<A extends Answer>({ key, ware, choice, question }: Purchase<A>): Promise<End<A>> {
+  async #fromWallet<A extends Answer>(purchase: Purchase<A>): Promise<End<A>> {
+    const { key, ware, choice, question } = purchase;
     if (!ware.take) throw systemError();
     // The app may end before the answer is there.
-    this.#ports.questions.set(key, question);
+    this.#ports.questions.set(key, { ...question, sent: true });
     try {
       const answer = accepted(await ware.take(choice));
       // Servers always say something: this came from a gateway on the way to them.
@@ -285,7 +303,7 @@ export class Purchases {
       return this.#paid(key, 'now', answer);
     } catch (error) {
       if (!isLost(error)) {
-        this.#ports.questions.remove(key);
+        this.#settle(purchase);
         throw error;
       }
       const look = async (): Promise<boolean> => hasArrived(await ware.look(question.since), question);
@@ -311,7 +329,7 @@ export class Purchases {
     if (result?.status === PayStatus.redirect) await back.end;
     back.forget();
     const isReported = result?.status === PayStatus.success;
-    if (result && !isReported && result.status !== PayStatus.redirect) return this.#reply(purchase, result);
+    if (result && !isReported && !OPEN_ENDS.includes(result.status)) return this.#reply(purchase, result);
 
     // A phone that wakes up often loses its first request.
     const standing = (): Promise<Standing> =>
@@ -335,7 +353,9 @@ export class Purchases {
     return { is: 'unknown' };
   }
 
-  #reply<A extends Answer>({ key }: Purchase<A>, { status, msg }: PayResult): End<A> {
+  #reply<A extends Answer>(purchase: Purchase<A>, { status, msg }: PayResult): End<A> {
+    const { key } = purchase;
+    if (OPEN_ENDS.includes(status)) return { is: 'unknown' };
     const question = this.#ports.questions.get(key);
     if (status === PayStatus.success) {
       const end = this.#paid<A>(key, 'now');
@@ -348,8 +368,14 @@ export class Purchases {
       if (question) this.#ports.questions.set(key, { ...question, ordered: false });
       return { is: 'refused', error: { errorCode: 'channel', errorMsg: msg || '支付失败' }, status };
     }
-    this.#ports.questions.remove(key);
+    this.#settle(purchase);
     return { is: 'givenUp', msg };
+  }
+
+  /** It is certain that this one wasn't paid. */
+  #settle<A extends Answer>({ key, earlier }: Purchase<A>): void {
+    if (earlier) this.#ports.questions.set(key, earlier);
+    else this.#ports.questions.remove(key);
   }
 
   async #arrives(look: () => Promise<boolean>, delays: number[]): Promise<boolean> {
