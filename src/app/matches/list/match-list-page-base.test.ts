@@ -279,23 +279,37 @@ describe('a score tab', () => {
     expect(blocks()).toEqual([['04月06日 星期二', 2]]);
   });
 
-  it('leaves the match alone that moves up under a double tap, and one out that was left while the list loads', async () => {
+  it('leaves out a match that was left while the list loads', async () => {
     const { page, service, ids } = await open({}, true);
     const answer = { code: 1, matchListMap: { '2027-03-06': [row(1), row(2), row(3)] } };
     service.getMatchListById.mockResolvedValueOnce(answer).mockReturnValueOnce(wait(1000).then(() => answer));
     page.changeGame(-1);
     await vi.advanceTimersByTimeAsync(0);
-    const tap = (matchId: number): Promise<void> => page.updateFollow({ ...row(matchId), isFollow: true });
-    await tap(1);
-    await vi.advanceTimersByTimeAsync(200);
-    await tap(2);
-    expect(ids()).toEqual([2, 3]);
-
-    await vi.advanceTimersByTimeAsync(300);
     const loads = page.reload();
-    await tap(2);
+    await page.updateFollow({ ...row(2), isFollow: true });
     await vi.advanceTimersByTimeAsync(1000);
     await loads;
     expect(ids()).toEqual([1, 3]);
+  });
+
+  // Each tap meets another match.
+  it.each([
+    ['only the first of quick taps, once the match has moved', 100, [0, 200, 280], [1]],
+    ['each of slow taps, though the match before has only just moved', 300, [0, 500, 1000], [1, 2, 3]],
+    ['each of quick taps while no match moves', 600, [0, 200, 400], [1, 2, 3]],
+    ['not the second of a double tap when a late answer comes between', 600, [0, 500, 700], [1, 2]],
+  ])('heeds %s', async (_, delay, times, heeded) => {
+    const { page, service } = await open({}, true);
+    service.followMatch.mockImplementation(() => wait(delay).then(() => ({ isSuccess: true })));
+    const rows = [row(1), row(2), row(3)];
+    service.getMatchListByDate.mockResolvedValue(day(...rows));
+    service.getMatchListById.mockResolvedValue({ code: 1, matchListMap: { '2027-03-06': rows } });
+    for (const game of [0, -1]) {
+      page.changeGame(game);
+      await vi.advanceTimersByTimeAsync(0);
+      times.forEach((at, i) => setTimeout(() => void page.updateFollow({ ...rows[i]!, isFollow: game === -1 }), at));
+      await vi.advanceTimersByTimeAsync(3000);
+      expect(service.followMatch.mock.calls.splice(0).map(([id]) => id)).toEqual(heeded.map(id => `q${id}`));
+    }
   });
 });

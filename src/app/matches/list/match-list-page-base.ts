@@ -109,7 +109,8 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   #leftByTab = false;
   #lacksFollows = false;
   readonly #stars = new Map<Id, { isFollow: boolean; at: number }>();
-  #removedAt = 0;
+  #tappedAt = 0;
+  #movedAt = 0;
   readonly #marks: RowChange[] = [];
 
   abstract readonly raceType: RaceType;
@@ -209,8 +210,9 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
   }
 
   async updateFollow(row: Row): Promise<void> {
-    // The second tap of two meets the row that has just moved up.
-    if (Date.now() - this.#removedAt < DOUBLE_TAP_MS) return;
+    // The second tap of two meets another match once the first one's has moved.
+    if (Date.now() - this.#tappedAt < DOUBLE_TAP_MS && this.#movedAt >= this.#tappedAt) return;
+    this.#tappedAt = Date.now();
     const isGuest = !this.#loginCache.isLogin();
     const isFollow = await this.#star.tap(row, this.raceType);
     if (isFollow !== undefined) this.#showFollow(row.matchId, isFollow);
@@ -224,12 +226,13 @@ export abstract class MatchListPageBase<Row extends MatchRow> extends ShownTab i
     if (!isFollow) {
       if (!isGame(this.shownGame(), FOLLOWED)) return;
       this.list.arrange(rows => rows.filter(row => !isThis(row)));
-      this.#removedAt = Date.now();
+      this.#movedAt = Date.now();
     } else if (this.setting.stickFocusMatches) {
       // The next tap is meant for what stands there now.
       const settle = this.frame()?.holdRows(this.list.rows().findIndex(isThis));
       this.list.arrange(rows => [...rows.filter(isThis), ...rows.filter(row => !isThis(row))]);
       settle?.();
+      this.#movedAt = Date.now();
       void this.alertService.msg('关注赛事已置顶', 1000);
     }
   }
