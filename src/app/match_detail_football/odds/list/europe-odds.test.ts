@@ -69,9 +69,11 @@ it('filters at once, and never shows the main companies as all of them', async (
   await tap('主流机构');
   expect(names()).toBe('北岸 蓝湾');
   expect(queryOdds).toHaveBeenCalledTimes(1);
-  queryOdds.mockResolvedValueOnce({ code: '2' });
-  await pull();
-  expect(names()).toBe('北岸 蓝湾');
+  for (const none of [{ code: '2' }, { code: 1, list: [], totalCount: 0 }]) {
+    queryOdds.mockResolvedValueOnce(none);
+    await pull();
+    expect(names()).toBe('北岸 蓝湾');
+  }
 
   queryOdds.mockResolvedValueOnce({ code: 1, list: [ALL[1], ALL[3]], totalCount: 2 });
   await pull();

@@ -96,7 +96,7 @@ export abstract class OddsListBase implements OnInit {
         : this.#data.queryBkOdds<OddsRow>(type, matchId);
     const answer = sportsData(await asked);
     // The odds on screen stay when the server has none any more: the main companies don't stand for all, but are among them.
-    if (!answer) {
+    if (!answer || (isPrimary && !answer.list?.length)) {
       const stay = page === 1 && (isPrimary || !this.list.isLeaving());
       const [rows, choice] = stay ? [this.list.rows(), this.list.loadedChoice()] : [[], isPrimary];
       return { rows, choice, hasNext: false, summary: this.list.head()?.summary };
