@@ -84,6 +84,13 @@ it('filters at once, and never shows the main companies as all of them', async (
   expect(names()).toBe('百家平均 北岸 海德利 蓝湾');
 });
 
+it('says so when a match has no main companies', async () => {
+  const { page, tap } = await open(null, { code: 1, list: [ALL[0], ALL[2]], totalCount: 1 });
+  await tap('机构');
+  await tap('主流机构');
+  expect(page.querySelector('.k-table')?.textContent).toContain('暂无数据');
+});
+
 it('keeps the odds when a refresh finds none or is refused', async () => {
   const { names, pull } = await open();
   for (const answer of [{ code: '2' }, { code: 500, msg: '系统繁忙' }]) {

@@ -3,6 +3,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { FOOTBALL } from '@app/core/sports/sport';
 import { Icon } from '@app/ui/icon/icon';
+import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { Menu } from '@app/ui/menu/menu';
 
 import type { CompanyOdds } from '../companies';
@@ -19,7 +20,7 @@ const OUTCOMES = [
 /** Odds on who wins. In football the user's own companies stand first, and the main ones can be shown alone. */
 @Component({
   selector: 'europe-odds',
-  imports: [ODDS_LIST_IMPORTS, Icon, Menu],
+  imports: [ODDS_LIST_IMPORTS, EmptyBlock, Icon, Menu],
   templateUrl: './europe-odds.html',
   styleUrl: './odds-list.css',
 })
