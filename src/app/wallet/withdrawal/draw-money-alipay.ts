@@ -53,7 +53,11 @@ export class DrawMoneyAlipayComponent {
   readonly finish = output<Drawn>();
 
   protected readonly draw = new DrawForm(this.drawInfo);
-  protected readonly saved = linkedSignal(() => this.drawInfo().userBanks?.find(({ drawWay }) => Number(drawWay) === 1));
+  /** The saved account in use; once there is none, the typed one counts. */
+  protected readonly saved = linkedSignal<DrawMoneyWay[], DrawMoneyWay | undefined>({
+    source: () => this.drawInfo().userBanks?.filter(({ drawWay }) => Number(drawWay) === 1) ?? [],
+    computation: (ways, before) => (before ? ways.find(({ id }) => id === before.value?.id) : ways[0]),
+  });
   protected readonly account = signal('');
 
   /** The server forgets the account too. */

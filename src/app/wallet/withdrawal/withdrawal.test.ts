@@ -1,7 +1,14 @@
-import type { DrawMoneyLog, LedgerRow } from '../money-types';
+import { TestBed } from '@angular/core/testing';
+
+import { AppHttp } from '@app/core/http/app-http';
+import { AlertService } from '@app/core/overlays/alert-service';
+
+import type { DrawMoneyLog, DrawMoneyWay, LedgerRow } from '../money-types';
 import type { UserMoneyService } from '../user-money-service';
 import { BankAccount } from './bank-account';
 import { judgeAmount } from './draw-form';
+import { DrawMoneyAlipayComponent } from './draw-money-alipay';
+import { DrawRequests } from './draw-requests';
 import { drawSteps } from './draw-steps';
 import { withdrawalWare } from './withdrawal-ware';
 
@@ -64,6 +71,31 @@ it('drops the cities and branches of an earlier choice, however late they come',
 
   account.chooseBank({ id: 1, receiveBank: '招商银行' });
   expect(account.toRequest()).toMatchObject({ province: '', city: '', partBank: '' });
+});
+
+it('keeps to the typed Alipay account when the record is loaded anew', async () => {
+  const ways = [1, 2].map((id): DrawMoneyWay => ({ id, drawWay: 1, bankName: '支付宝', drawBankInfo: `old-${id}` }));
+  const get = vi.fn().mockResolvedValue({ success: true });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AppHttp, useValue: { get } },
+      { provide: AlertService, useValue: { msg: vi.fn() } },
+      { provide: DrawRequests, useValue: {} },
+    ],
+  });
+  const fixture = TestBed.createComponent(DrawMoneyAlipayComponent);
+  const element = fixture.nativeElement as HTMLElement;
+  const load = async (userBanks: DrawMoneyWay[]): Promise<string> => {
+    fixture.componentRef.setInput('drawInfo', { userBanks });
+    await fixture.whenStable();
+    return element.querySelectorAll('.who')[1]!.textContent.trim();
+  };
+  fixture.componentRef.setInput('drawType', 1);
+  expect(await load(ways)).toBe('支付宝账户：old-1');
+  expect(await load([...ways].reverse())).toBe('支付宝账户：old-1');
+  element.querySelector<HTMLElement>('[aria-label="清除账户"]')!.click();
+  await fixture.whenStable();
+  expect(await load(ways.slice(1))).toBe('支付宝账户：');
 });
 
 describe('the steps of a withdrawal', () => {
