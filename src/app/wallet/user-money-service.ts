@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
+import { isLost } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
 import { withTypes } from '@app/core/http/typed-fields';
@@ -80,8 +81,15 @@ export class UserMoneyService {
   drawMoneyAlipay(drawMoneyWayId: number, request: DrawRequest): Promise<DrawAnswer> {
     return this.#draw('/api/user/memberDrawMoney/alipay', { drawMoneyWayId }, request);
   }
-  deleteMemberDrawMoneyWay(id: number): Promise<ApiAnswer> {
-    return this.#http.get(path`/api/user/deleteMemberDrawMoneyWay/${id}`);
+  async deleteMemberDrawMoneyWay(id: number, drawType: number | string): Promise<ApiAnswer> {
+    try {
+      return await this.#http.get(path`/api/user/deleteMemberDrawMoneyWay/${id}`);
+    } catch (error) {
+      // Perhaps only the answer got lost, and the server has forgotten it by now.
+      const known = isLost(error) ? await this.queryMemberBank(drawType) : undefined;
+      if (known && !known.userBanks?.some(way => way.id === id)) return {};
+      throw error;
+    }
   }
   queryDrawMoneyLogDetail(id: number | string): Promise<DrawMoneyDetail> {
     return whenAccepted(this.#http.get(path`/api/user/queryDrawMoneyLogDetail/${id}`));

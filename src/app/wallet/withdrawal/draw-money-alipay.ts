@@ -63,7 +63,7 @@ export class DrawMoneyAlipayComponent {
   /** The server forgets the account too. */
   protected readonly clearAccount = oneAtATime(async (way: DrawMoneyWay) => {
     try {
-      accepted(await this.#money.deleteMemberDrawMoneyWay(way.id));
+      accepted(await this.#money.deleteMemberDrawMoneyWay(way.id, this.drawType()));
       this.saved.set(undefined);
     } catch (error) {
       void tellFailure(this.#alert, error);

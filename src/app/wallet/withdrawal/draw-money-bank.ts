@@ -66,13 +66,16 @@ export class DrawMoneyBankComponent {
 
   protected readonly deleteMemberDrawMoneyWay = oneAtATime(async (way: DrawMoneyWay) => {
     try {
-      accepted(await this.#money.deleteMemberDrawMoneyWay(way.id), '解除银行卡绑定失败，请稍后重试');
+      accepted(await this.#money.deleteMemberDrawMoneyWay(way.id, this.drawType()), '解除银行卡绑定失败，请稍后重试');
     } catch (error) {
       void tellFailure(this.#alert, error, undefined, '解除银行卡绑定失败，请稍后重试');
       return;
     }
+    const wasInUse = this.way()?.id === way.id;
     this.userBanks.update(banks => banks.filter(({ id }) => id !== way.id));
-    if (this.userBanks().length === 0) this.openSecond.set(false);
+    const isLast = this.userBanks().length === 0;
+    // Who has gone back to the form meanwhile sees which card takes its place.
+    if (wasInUse || isLast) this.openSecond.set(!isLast);
   });
 
   protected readonly drawMoneySubmit = oneAtATime(async () => {

@@ -1,5 +1,6 @@
-import { TestBed } from '@angular/core/testing';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
 
+import { systemError } from '@app/core/http/api-error';
 import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 
@@ -8,6 +9,7 @@ import type { UserMoneyService } from '../user-money-service';
 import { BankAccount } from './bank-account';
 import { judgeAmount } from './draw-form';
 import { DrawMoneyAlipayComponent } from './draw-money-alipay';
+import { DrawMoneyBankComponent } from './draw-money-bank';
 import { DrawRequests } from './draw-requests';
 import { drawSteps } from './draw-steps';
 import { withdrawalWare } from './withdrawal-ware';
@@ -73,29 +75,61 @@ it('drops the cities and branches of an earlier choice, however late they come',
   expect(account.toRequest()).toMatchObject({ province: '', city: '', partBank: '' });
 });
 
-it('keeps to the typed Alipay account when the record is loaded anew', async () => {
-  const ways = [1, 2].map((id): DrawMoneyWay => ({ id, drawWay: 1, bankName: '支付宝', drawBankInfo: `old-${id}` }));
-  const get = vi.fn().mockResolvedValue({ success: true });
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: AppHttp, useValue: { get } },
-      { provide: AlertService, useValue: { msg: vi.fn() } },
-      { provide: DrawRequests, useValue: {} },
-    ],
-  });
-  const fixture = TestBed.createComponent(DrawMoneyAlipayComponent);
-  const element = fixture.nativeElement as HTMLElement;
-  const load = async (userBanks: DrawMoneyWay[]): Promise<string> => {
+describe('the account that money is drawn to', () => {
+  const get = vi.fn<(path: string) => Promise<object>>();
+  let fixture: ComponentFixture<DrawMoneyAlipayComponent | DrawMoneyBankComponent>;
+  const ways = (drawWay: number): DrawMoneyWay[] => [1, 2].map(id => ({ id, drawWay, bankName: '', drawBankInfo: `old-${id}` }));
+  const element = (): HTMLElement => fixture.nativeElement as HTMLElement;
+  const load = async (userBanks: DrawMoneyWay[]): Promise<void> => {
     fixture.componentRef.setInput('drawInfo', { userBanks });
+    fixture.componentRef.setInput('drawType', 1);
     await fixture.whenStable();
-    return element.querySelectorAll('.who')[1]!.textContent.trim();
   };
-  fixture.componentRef.setInput('drawType', 1);
-  expect(await load(ways)).toBe('支付宝账户：old-1');
-  expect(await load([...ways].reverse())).toBe('支付宝账户：old-1');
-  element.querySelector<HTMLElement>('[aria-label="清除账户"]')!.click();
-  await fixture.whenStable();
-  expect(await load(ways.slice(1))).toBe('支付宝账户：');
+  const click = async (selector: string): Promise<void> => {
+    element().querySelector<HTMLElement>(selector)!.click();
+    await fixture.whenStable();
+  };
+
+  beforeEach(() => {
+    get.mockReset();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AppHttp, useValue: { get } },
+        { provide: AlertService, useValue: { msg: vi.fn() } },
+        { provide: DrawRequests, useValue: {} },
+      ],
+    });
+  });
+
+  it('is the typed one at Alipay, also when the record is loaded anew', async () => {
+    const [first, second] = ways(1) as [DrawMoneyWay, DrawMoneyWay];
+    const account = (): string => element().querySelectorAll('.who')[1]!.textContent.trim();
+    fixture = TestBed.createComponent(DrawMoneyAlipayComponent);
+    await load([first, second]);
+    await load([second, first]);
+    expect(account()).toBe('支付宝账户：old-1');
+    // Only the answer gets lost.
+    get.mockRejectedValueOnce(systemError()).mockResolvedValueOnce({ userBanks: [second] });
+    await click('[aria-label="清除账户"]');
+    expect(account()).toBe('支付宝账户：');
+    await load([second]);
+    expect(account()).toBe('支付宝账户：');
+  });
+
+  it('is never another card unseen, however late one is deleted', async () => {
+    fixture = TestBed.createComponent(DrawMoneyBankComponent);
+    await load(ways(0));
+    await click('.way');
+    let answer!: (answer: object) => void;
+    get.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+    await click('ion-item-option');
+    (fixture.componentInstance as DrawMoneyBankComponent).back();
+    await fixture.whenStable();
+    expect(element().querySelector('.way')?.textContent).toContain('old-1');
+    answer({ success: true });
+    await vi.waitFor(() => expect(element().querySelectorAll('ion-item .is-on')).toHaveLength(1));
+    expect(element().textContent).not.toContain('old-1');
+  });
 });
 
 describe('the steps of a withdrawal', () => {
