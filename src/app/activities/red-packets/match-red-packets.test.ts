@@ -2,6 +2,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
 
 import { Events } from '@app/core/events/events';
+import { systemError } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -72,6 +73,22 @@ it('draws once for each packet and adds up what was won', async () => {
   await pass(2000);
   expect(texts('.prizes li')).toEqual(['免费券X1', '第3种X7']);
   expect(refreshCouponList).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['got lost', () => Promise.reject(systemError() as unknown as Error), 0, '进球红包雨'],
+  ['got lost beside a prize', () => Promise.reject(systemError() as unknown as Error), 2, '恭喜获得'],
+  ['is on its way', () => new Promise(() => undefined), 0, '进球红包雨'],
+])('claims no bad luck while an answer %s', async (_, answer, winningGiftNum, heading) => {
+  service.clickRedPacket.mockImplementationOnce(answer).mockResolvedValueOnce({ winningType: 3, winningGiftNum, winningTypeDesc: '金币' });
+  await open();
+  await pass(3100);
+  touch();
+  await pass(500);
+  touch();
+  await pass(12_000);
+  expect(texts('h1')).toEqual([heading]);
+  expect(texts('p')).toEqual(['部分红包的结果暂未获取', '奖品稍后放入我的优惠券/金币余额']);
 });
 
 it('waits for a login and joins once', async () => {

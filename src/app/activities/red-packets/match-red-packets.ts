@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { SECOND } from '@app/core/dates/spans';
 import { Events } from '@app/core/events/events';
 import type { ApiAnswer } from '@app/core/http/answers';
-import { NETWORK_ERROR_MSG } from '@app/core/http/api-error';
+import { isLost, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -51,6 +51,9 @@ export class MatchRedPacketsComponent implements OnInit {
   protected readonly logined = signal(true);
   protected readonly kinds = signal<readonly PrizeKind[]>([]);
   readonly #awards = signal<readonly RedPacketAward[]>([]);
+  readonly #answered = signal(0);
+  /** An answer is on its way or got lost: there may be more prizes than those shown. */
+  protected readonly lacksAnswers = computed(() => this.#answered() < this.redPacketCount());
 
   protected readonly counts = computed(() =>
     this.kinds().map(kind => {
@@ -160,9 +163,11 @@ export class MatchRedPacketsComponent implements OnInit {
   async #draw(): Promise<void> {
     try {
       const award = await this.#service.clickRedPacket(this.matchId() ?? '', this.goalCount() ?? '');
+      this.#answered.update(count => count + 1);
       if (this.kinds().some(({ index }) => index === award.winningType)) this.#awards.update(all => [...all, award]);
       else void this.#alert.msg('抽奖出现错误!');
     } catch (error) {
+      if (!isLost(error)) this.#answered.update(count => count + 1);
       if (!this.#closed) this.#tell(error);
     }
   }
