@@ -4,7 +4,7 @@ import { moveClock } from '../scripts/test-clock.ts';
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { User } from '../server/world/users.ts';
 import { HOUR } from '../src/app/core/dates/spans.ts';
-import { enter, expect, test } from './app.ts';
+import { enter, expect, holdBack, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 const NEW_PHONE = '13987654321';
@@ -109,7 +109,10 @@ test('an expert moves to a new phone and signs anew', async ({ page, standIn }) 
   await form.getByRole('button', { name: '提交' }).click();
   await expect(page.getByText('手机号发生更改,请重新绑定')).toBeVisible();
   await form.getByLabel('手机号').fill(NEW_PHONE);
+  const answer = await holdBack(page, /commitNewPhone/);
   await form.getByRole('button', { name: '提交' }).click();
+  await expect(form.getByRole('button', { name: '提交' })).toHaveClass(/is-off/);
+  await answer();
   await form.getByRole('button', { name: '我知道了' }).click();
   await expect(profile.getByText('139****4321')).toBeVisible();
   expect(user.phone).toBe(NEW_PHONE);

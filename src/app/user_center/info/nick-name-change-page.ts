@@ -23,7 +23,7 @@ import { UserForm } from '../user-form';
     <ion-content class="is-plain">
       <user-form lead="赶紧起个响亮的名号，让他人记住你">
         <k-text-field label="昵称" placeholder="4-14位汉字、数字和字母组合" [value]="nickName()" (valueChange)="type($event)" />
-        <button class="k-btn" [class.is-off]="!canSubmit()" (click)="submit()">提交</button>
+        <button class="k-btn" [class.is-off]="!canSubmit() || submit.busy()" (click)="submit()">提交</button>
       </user-form>
     </ion-content>
   `,

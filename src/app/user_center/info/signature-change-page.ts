@@ -37,7 +37,7 @@ const MOST = 200;
           还可输入<b>{{ describeCanType() }}</b
           >字
         </p>
-        <button class="k-btn" [class.is-off]="!canSubmit()" (click)="submit()">提交</button>
+        <button class="k-btn" [class.is-off]="!canSubmit() || submit.busy()" (click)="submit()">提交</button>
       </user-form>
     </ion-content>
   `,

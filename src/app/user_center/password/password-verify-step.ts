@@ -23,7 +23,7 @@ import { UserForm } from '../user-form';
       <k-text-field label="验证码" placeholder="请输入验证码" inputmode="numeric" [(value)]="code">
         <code-button [center]="authCodeCenter" [send]="sendCode" />
       </k-text-field>
-      <button class="k-btn" [class.is-off]="!canSend()" (click)="next()">下一步</button>
+      <button class="k-btn" [class.is-off]="!canSend() || next.busy()" (click)="next()">下一步</button>
       <p class="help">如需帮助，请联系客服电话：{{ promotion().telStr }}</p>
     </user-form>
   `,
