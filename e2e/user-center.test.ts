@@ -4,7 +4,7 @@ import { moveClock } from '../scripts/test-clock.ts';
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { User } from '../server/world/users.ts';
 import { HOUR } from '../src/app/core/dates/spans.ts';
-import { enter, expect, holdBack, test } from './app.ts';
+import { enter, expect, holdBack, keepRouting, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 const NEW_PHONE = '13987654321';
@@ -85,6 +85,28 @@ test('a user proves who he is, sets a first password and deletes the account', a
   await page.locator('.k-confirm').getByRole('button', { name: '注销账号' }).click();
   await expect(page.getByRole('button', { name: '立即登录' })).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('vmox_token'))).toBeNull();
+});
+
+test('what the server has taken counts, though the answers get lost', async ({ page, standIn }) => {
+  const user = Object.assign(standIn.world.users.byPhone('13800000005')!, { phoneUnchecked: true });
+  await keepRouting(page);
+  await open(page, user, '/tabs/user');
+  await page.getByRole('button', { name: '我的资料' }).click();
+  const profile = onTop(page, 'user-info-page');
+  const submit = page.getByRole('button', { name: '提交' });
+
+  // The server takes the number only after the app has asked for it.
+  await profile.getByRole('button', { name: '手机号码' }).click();
+  const form = page.locator('phone-operation-page');
+  await form.getByLabel('验证码', { exact: true }).fill(await lastCode(page, standIn));
+  const sent = page.waitForRequest(/verifyPhone/);
+  await page.route(/verifyPhone/, route => route.abort(), { times: 1 });
+  await submit.click();
+  await expect(page.getByText('网络异常')).toBeVisible();
+  await page.request.fetch(await sent);
+  await submit.click();
+  await expect(form.getByText('您的手机号已验证')).toBeVisible();
+  await form.getByRole('button', { name: '我知道了' }).click();
 });
 
 test('an expert moves to a new phone and signs anew', async ({ page, standIn }) => {

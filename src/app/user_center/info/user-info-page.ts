@@ -53,6 +53,7 @@ export class UserInfoPage {
   }
 
   ionViewWillEnter(): void {
+    if (this.#root.isStale()) this.#service.index().catch(() => undefined);
     void this.#loadLeagues();
   }
 

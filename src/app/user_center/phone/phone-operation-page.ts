@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AuthCodeType, CodeCenterService } from '@app/account';
-import { isLost } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -113,16 +112,15 @@ export class PhoneOperationPage implements OnInit {
     if (!isCode(code)) return void this.#alert.msg('验证码错误', 'short');
     if (!this.canSubmit() || this.#newPhone !== phone) return void this.#alert.msg('手机号发生更改,请重新绑定', 'short');
 
-    const request = async (): Promise<unknown> => {
-      try {
-        return await (this.mode() === 'change' ? this.#service.commitNewPhone(phone, code) : this.#service.verifyPhone(phone, code));
-      } catch (error) {
-        // Perhaps only the answer got lost: the code counts once, and the number may be his by now.
-        const { userInfo } = isLost(error) ? await this.#service.index() : {};
-        if (userInfo?.phone === phone && userInfo.phoneCheck) return userInfo;
-        throw error;
-      }
-    };
+    const request = (): Promise<unknown> =>
+      this.#form.sendOnce(
+        phone,
+        () => (this.mode() === 'change' ? this.#service.commitNewPhone(phone, code) : this.#service.verifyPhone(phone, code)),
+        async () => {
+          const { userInfo } = await this.#service.index();
+          return userInfo?.phone === phone && !!userInfo.phoneCheck;
+        },
+      );
     const before = this.#root.userInfo?.telephone ?? '';
     if ((await this.#form.send(request, this.texts().failure, 3000)) === undefined) return;
     this.#cache.loginCache.changePhone(before, phone);

@@ -92,16 +92,12 @@ export class UserInfoCompletePage implements OnInit {
 
     const [name, card, code] = [this.realName(), this.idCard(), this.verifyCode()];
     const upgrade = this.upgrade() ?? false;
-    const request = async (): Promise<unknown> => {
-      try {
-        return await this.#service.completeUserInfo(name, card, this.#phoneWithCode, code, upgrade, !!this.applyFxPatner());
-      } catch (error) {
-        // Perhaps only the answer got lost: the code counts once, and he may be known by now.
-        const known = isLost(error) && this.canEditCard() ? await this.#service.checkCompleteInfo() : undefined;
-        if (Number(known?.code) === COMPLETE) return known;
-        throw error;
-      }
-    };
+    const request = (): Promise<unknown> =>
+      this.#form.sendOnce(
+        card,
+        () => this.#service.completeUserInfo(name, card, this.#phoneWithCode, code, upgrade, !!this.applyFxPatner()),
+        async () => this.canEditCard() && Number((await this.#service.checkCompleteInfo()).code) === COMPLETE,
+      );
     if ((await this.#form.send(request, undefined, 1800)) === undefined) return;
     void this.#alert.msg('认证成功', 'short');
     // The server has it, whether or not the new record arrives now.
