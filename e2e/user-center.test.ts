@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 
 import { moveClock } from '../scripts/test-clock.ts';
 import type { RunningStandIn } from '../server/stand-in.ts';
@@ -90,6 +90,13 @@ test('a user proves who he is, sets a first password and deletes the account', a
 test('what the server has taken counts, though the answers get lost', async ({ page, standIn }) => {
   const user = Object.assign(standIn.world.users.byPhone('13800000005')!, { phoneUnchecked: true });
   await keepRouting(page);
+  const lose = async (address: RegExp): Promise<void> => {
+    const handler = async (route: Route): Promise<void> => {
+      await route.fetch();
+      await route.abort();
+    };
+    await page.route(address, handler, { times: 1 });
+  };
   await open(page, user, '/tabs/user');
   await page.getByRole('button', { name: '我的资料' }).click();
   const profile = onTop(page, 'user-info-page');
@@ -107,6 +114,26 @@ test('what the server has taken counts, though the answers get lost', async ({ p
   await submit.click();
   await expect(form.getByText('您的手机号已验证')).toBeVisible();
   await form.getByRole('button', { name: '我知道了' }).click();
+
+  const toPassword = async (password: string): Promise<void> => {
+    await profile.getByRole('button', { name: '登录密码' }).click();
+    standIn.world.users.codes.send(user.phone, 49);
+    await page.getByLabel('验证码', { exact: true }).fill(standIn.world.users.codes.sent[0]!.code);
+    await page.getByRole('button', { name: '下一步' }).click();
+    await page.getByLabel('新密码').fill(password);
+    await page.getByLabel('确认密码').fill(password);
+  };
+  await toPassword('kickoff26');
+  await lose(/pwdSet/);
+  await submit.click();
+  await expect(page.getByText('恭喜您设置密码成功！')).toBeVisible();
+  await page.getByRole('button', { name: '我知道了' }).click();
+
+  await toPassword('corner2026');
+  await page.getByLabel('旧密码').fill('kickoff26');
+  await lose(/changePassword/);
+  await submit.click();
+  await expect(page.getByText('密码可能已修改')).toBeVisible();
 });
 
 test('an expert moves to a new phone and signs anew', async ({ page, standIn }) => {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 
 import { pwdValidate } from '@app/account';
+import { type ApiError, isLost } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
@@ -21,6 +22,9 @@ const COMPLAINTS: Partial<Record<string, string>> = {
   NotRepeat: '密码不能为重复的字母或数字',
 };
 
+/** The answer to a change got lost, and the server tells nobody which password counts. */
+const UNKNOWN = 'unknown';
+
 /** Takes the new password, and the old one where there is one. */
 @Component({
   selector: 'password-set-step',
@@ -34,6 +38,7 @@ export class PasswordSetStepComponent {
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #service = inject(UserCenterService);
+  readonly #wayBack = this.#nav.wayBack();
   readonly #telephone = this.#root.userInfo?.telephone ?? '';
 
   /** There is a password already. */
@@ -60,11 +65,22 @@ export class PasswordSetStepComponent {
     const [oldPassword, password] = [this.oldPassword(), this.newPassword2()];
     const answer = await this.#form.send(() =>
       this.changes
-        ? this.#service.commitNewPassword(this.#telephone, oldPassword, password, code)
-        : this.#service.commitSetPassword(this.#telephone, password, code),
+        ? this.#service
+            .commitNewPassword(this.#telephone, oldPassword, password, code)
+            .catch((error: unknown) => (isLost(error) ? UNKNOWN : Promise.reject(error as ApiError)))
+        : this.#form.sendOnce(
+            password,
+            () => this.#service.commitSetPassword(this.#telephone, password, code),
+            async () => Number((await this.#service.index()).userInfo?.passwordSet) === 1,
+          ),
     );
     for (const field of [this.oldPassword, this.newPassword, this.newPassword2]) field.set('');
     if (answer === undefined) return;
+    if (answer === UNKNOWN) {
+      // The code may be spent: another try begins with a new one.
+      void this.#alert.msg('密码可能已修改，下次登录请先试新密码', 4000);
+      return void this.#wayBack();
+    }
     this.#service.clearPasswordVerifyCodeCache();
     this.#root.changePasswordSet();
     this.done.set(true);
