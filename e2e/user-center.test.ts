@@ -134,6 +134,13 @@ test('what the server has taken counts, though the answers get lost', async ({ p
   await lose(/changePassword/);
   await submit.click();
   await expect(page.getByText('密码可能已修改')).toBeVisible();
+  await profile.getByRole('button', { name: '返回' }).click();
+
+  await page.getByRole('button', { name: '设置', exact: true }).click();
+  await page.getByRole('button', { name: '注销账号' }).click();
+  await lose(/account\/delete/);
+  await page.locator('.k-confirm').getByRole('button', { name: '注销账号' }).click();
+  await expect(page.getByRole('button', { name: '立即登录' })).toBeVisible();
 });
 
 test('an expert moves to a new phone and signs anew', async ({ page, standIn }) => {

@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { BrowserService } from '@app/core/browser/browser-service';
 import { AppConfig } from '@app/core/config/app-config';
 import { DEPLOYMENT } from '@app/core/config/deployment';
+import { isLost } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { NavService } from '@app/core/navigation/nav-service';
@@ -104,7 +105,9 @@ export class SettingsPage {
     try {
       await this.#service.deleteAccount();
     } catch (error) {
-      return void tellFailure(this.#alert, error);
+      // Perhaps only the answer got lost: the login of a deleted account no longer counts.
+      if (isLost(error)) await this.#login.ajaxCheckLogin().catch(() => undefined);
+      if (!isLost(error) || this.#login.isLogin()) return void tellFailure(this.#alert, error);
     }
     void this.#alert.msg('账号注销成功!');
     await wait(1500);
