@@ -19,7 +19,7 @@ export class PushOrdering {
   readonly #cashier = inject(Cashier);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
-  readonly #isHere = this.#nav.onThisPage();
+  #isHere = (): boolean => true;
 
   /** `request` runs each request of the order: the pay button rests meanwhile. */
   async requestOrder(
@@ -28,6 +28,7 @@ export class PushOrdering {
     sale: Sale,
     request: <T>(answer: Promise<T>) => Promise<T>,
   ): Promise<void> {
+    this.#isHere = this.#nav.onThisPage();
     const { memberId: expertId } = expert;
     let running: PushOrderInfo | undefined;
     let balance: number;

@@ -33,7 +33,6 @@ export class SetMealPurchase {
   readonly #config = inject(AppConfig);
   readonly #alert = inject(AlertService);
   readonly #nav = inject(NavService);
-  readonly #isHere = this.#nav.onThisPage();
   #isFirstClick = true;
 
   constructor() {
@@ -44,8 +43,9 @@ export class SetMealPurchase {
   readonly getSetMeal = oneAtATime(async (meal: SetMeal, scope: SetMealScope, renew: () => unknown) => {
     if (this.#login.checkAndToLogin()) return;
     const { opened } = this.#alert;
+    const isHere = this.#nav.onThisPage();
     // Nothing is asked above the news of an earlier payment either.
-    const isStill = (): boolean => this.#isHere() && opened === this.#alert.opened;
+    const isStill = (): boolean => isHere() && opened === this.#alert.opened;
     // A package whose answer got lost: asked whether he wants more, he would pay for it once more.
     if (await this.#cashier.find(this.#sale(scope))) return;
     if (this.#config.showVip && this.#isFirstClick && meal.lookCount === SMALL_PACKAGE && scope === 1) {

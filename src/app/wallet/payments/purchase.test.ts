@@ -122,6 +122,15 @@ describe.each([
     expect(await buy(ware, coins)).toMatchObject({ is: 'paid', when: 'now' });
   });
 
+  it('is not paid for who leaves while the server may still be at work on his first try', async () => {
+    take.mockRejectedValueOnce(LOST);
+    await buy(ware, coins);
+    const again = buy(ware, coins);
+    isHere = false;
+    expect(await again).toEqual({ is: 'givenUp' });
+    expect(take).toHaveBeenCalledOnce();
+  });
+
   it('is found when the user comes back from a payment page, or at his next visit when he has left', async () => {
     const first = purchases.buy(ware, channel, { isHere: () => isHere });
     await vi.advanceTimersByTimeAsync(60_000);

@@ -191,8 +191,9 @@ export class Purchases {
       let now: Standing = {};
       let isThere = false;
       // Sent once more while the server is at work on the first, it would be paid twice.
-      const until = open?.sent ? open.at + SERVERS_WORK_MS : 0;
-      for (let at = this.#ports.now(); ; at += BETWEEN_LOOKS_MS) {
+      const began = this.#ports.now();
+      const until = open?.sent ? Math.min(open.at, began) + SERVERS_WORK_MS : 0;
+      for (let at = began; ; at = Math.max(at + BETWEEN_LOOKS_MS, this.#ports.now())) {
         try {
           now = await ware.look(open?.since);
         } catch (error) {
@@ -203,6 +204,8 @@ export class Purchases {
         isThere = !!open && (hasArrived(now, open) || (await this.#ports.isPaid(key)));
         if (isThere || at >= until) break;
         await this.#ports.wait(BETWEEN_LOOKS_MS);
+        // Who has left wants it no more. A first payment that arrives all the same is told at his next visit.
+        if (!counter.isHere()) return { is: 'givenUp' };
       }
       if (open && isThere) {
         // Who has read of that one means the next.
