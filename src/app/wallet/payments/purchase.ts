@@ -295,10 +295,10 @@ export class Purchases {
   }
 
   async #fromWallet<A extends Answer>(purchase: Purchase<A>): Promise<End<A>> {
-    const { key, ware, choice, question } = purchase;
+    const { key, ware, choice, question, earlier } = purchase;
     if (!ware.take) throw systemError();
     // The app may end before the answer is there.
-    this.#ports.questions.set(key, { ...question, sent: true });
+    this.#ports.questions.set(key, { ...question, sent: true, ordered: !!earlier });
     try {
       const answer = accepted(await ware.take(choice));
       // Servers always say something: this came from a gateway on the way to them.
@@ -351,14 +351,14 @@ export class Purchases {
     if (!result) {
       // It says nothing about an order that followed.
       const isLast = (): boolean => (this.#ports.questions.get(key)?.at ?? question.at) === question.at;
-      void answer.then(late => this.#isUser(key) && isLast() && counter.later?.(this.#reply(purchase, late)));
+      const isNews = ({ status }: PayResult): boolean => !OPEN_ENDS.includes(status) && this.#isUser(key) && isLast();
+      void answer.then(late => isNews(late) && counter.later?.(this.#reply(purchase, late)));
     }
     return { is: 'unknown' };
   }
 
   #reply<A extends Answer>(purchase: Purchase<A>, { status, msg }: PayResult): End<A> {
-    const { key } = purchase;
-    if (OPEN_ENDS.includes(status)) return { is: 'unknown' };
+    const { key, earlier } = purchase;
     const question = this.#ports.questions.get(key);
     if (status === PayStatus.success) {
       const end = this.#paid<A>(key, 'now');
@@ -368,7 +368,7 @@ export class Purchases {
     }
     if (status !== PayStatus.cancel) {
       // An error may hide a payment: the next try looks first, but nothing is said to be under way.
-      if (question) this.#ports.questions.set(key, { ...question, ordered: false });
+      if (question) this.#ports.questions.set(key, { ...question, ordered: !!earlier });
       return { is: 'refused', error: { errorCode: 'channel', errorMsg: msg || '支付失败' }, status };
     }
     this.#settle(purchase);
@@ -377,7 +377,8 @@ export class Purchases {
 
   /** It is certain that this one wasn't paid. */
   #settle<A extends Answer>({ key, earlier }: Purchase<A>): void {
-    if (earlier) this.#ports.questions.set(key, earlier);
+    // One that has been answered meanwhile isn't asked again.
+    if (earlier && this.#ports.questions.get(key)) this.#ports.questions.set(key, earlier);
     else this.#ports.questions.remove(key);
   }
 
