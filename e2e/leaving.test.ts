@@ -25,7 +25,11 @@ const PAGES: PageKey[] = [
 ];
 
 /** What the page begins to play by itself. */
-const PLAYED: Partial<Record<PageKey, string>> = { BkMatchDetailPage: 'IFRAME', VideoJieduList: 'VIDEO', VideoReplayList: 'VIDEO' };
+const PLAYED: Partial<Record<PageKey, string>> = {
+  BkMatchDetailPage: 'IFRAME of MATCH-FRAME',
+  VideoJieduList: 'VIDEO of VIDEO-JIEDU-LIST',
+  VideoReplayList: 'VIDEO of VIDEO-REPLAY-LIST',
+};
 
 test('pages that are left ask for nothing more, and nothing plays on', async ({ page, standIn }) => {
   const member = standIn.world.users.all.find(({ vipInfo }) => vipInfo);
@@ -56,7 +60,7 @@ test('pages that are left ask for nothing more, and nothing plays on', async ({ 
   await page.goto('/#/dev/kit');
   for (const key of PAGES) {
     expect(await open(page, addressOf(key, PageRegistry[key], standIn))).toBe(true);
-    if (key in PLAYED) await expect.poll(async () => (await playing()).join()).toContain(PLAYED[key]);
+    if (key in PLAYED) await expect.poll(playing).toContain(PLAYED[key]);
     else await expect.poll(unrest, SOON).toBeUndefined();
   }
   expect(asked).not.toEqual([]);

@@ -67,9 +67,6 @@ export class VideoJieduItemComponent {
   protected readonly isLong = computed(() => this.text().length > LONG_TEXT);
 
   constructor() {
-    effect(() => {
-      if (!this.shown()) untracked(this.player)?.pauseVideo();
-    });
     effect(onCleanup => {
       if (!this.shown() || !this.isActive() || !this.video.record()) return;
       untracked(() => void this.#findFollow());

@@ -72,9 +72,6 @@ export class VideoReplayDetailComponent {
       if (isOn) untracked(() => void this.opinion.refresh());
       onCleanup(() => this.#stopCountdown());
     });
-    effect(() => {
-      if (!this.shown()) untracked(this.player)?.pauseVideo();
-    });
     forEachUser(() => this.isActive() && this.opinion.refresh());
   }
 

@@ -37,6 +37,8 @@ export class VideoItemComponent {
   readonly videoUrlImg = input<string>();
   readonly itemIndex = input(0);
   readonly isActive = input(false);
+  /** The feed is on screen. */
+  readonly shown = input(true);
   /** 1: begins anew when it comes on screen again; 2: its place is kept. */
   readonly from = input<1 | 2>(1);
   readonly landscape = input(false);
@@ -80,6 +82,10 @@ export class VideoItemComponent {
         video.pause();
         if (untracked(this.from) === 1) video.currentTime = 0;
       }
+    });
+    // Also one that is only drawn as its page is left.
+    effect(() => {
+      if (!this.shown()) this.pauseVideo();
     });
     inject(DestroyRef).onDestroy(() => {
       clearTimeout(this.#hint);
