@@ -1,12 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { inject } from '@angular/core';
 
 import { isLost, NETWORK_ERROR_MSG } from '@app/core/http/api-error';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 
-/** Sends what a form holds: the user waits, and reads why it failed. */
-@Injectable({ providedIn: 'root' })
+/** Sends what a form holds: the user waits, and reads why it failed. One for each form, so that what was typed goes with it. */
 export class FormRequest {
   readonly #alert = inject(AlertService);
   readonly #root = inject(RootService);

@@ -30,7 +30,7 @@ import { UserForm } from '../user-form';
 })
 export class NickNameChangePage {
   readonly #alert = inject(AlertService);
-  readonly #form = inject(FormRequest);
+  readonly #form = new FormRequest();
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #service = inject(UserCenterService);

@@ -44,7 +44,7 @@ const MOST = 200;
 })
 export class SignatureChangePage {
   readonly #alert = inject(AlertService);
-  readonly #form = inject(FormRequest);
+  readonly #form = new FormRequest();
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #service = inject(UserCenterService);

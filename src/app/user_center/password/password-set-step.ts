@@ -34,7 +34,7 @@ const UNKNOWN = 'unknown';
 })
 export class PasswordSetStepComponent {
   readonly #alert = inject(AlertService);
-  readonly #form = inject(FormRequest);
+  readonly #form = new FormRequest();
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #service = inject(UserCenterService);

@@ -31,7 +31,7 @@ import { UserForm } from '../user-form';
 export class PasswordVerifyStepComponent {
   readonly #alert = inject(AlertService);
   readonly #codes = inject(CodeCenterService);
-  readonly #form = inject(FormRequest);
+  readonly #form = new FormRequest();
   readonly #service = inject(UserCenterService);
   readonly #telephone = inject(RootService).userInfo?.telephone ?? '';
 

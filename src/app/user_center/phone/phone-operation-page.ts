@@ -54,7 +54,7 @@ const MODES = {
 export class PhoneOperationPage implements OnInit {
   readonly #alert = inject(AlertService);
   readonly #codes = inject(CodeCenterService);
-  readonly #form = inject(FormRequest);
+  readonly #form = new FormRequest();
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #cache = inject(VmoxCacheService);

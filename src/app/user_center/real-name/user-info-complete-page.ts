@@ -33,7 +33,7 @@ const COMPLETE = 3;
 export class UserInfoCompletePage implements OnInit {
   readonly #alert = inject(AlertService);
   readonly #codes = inject(CodeCenterService);
-  readonly #form = inject(FormRequest);
+  readonly #form = new FormRequest();
   readonly #nav = inject(NavService);
   readonly #root = inject(RootService);
   readonly #service = inject(UserCenterService);
