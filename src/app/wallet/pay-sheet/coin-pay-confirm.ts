@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, type OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, type OnInit, signal, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { forEachUser } from '@app/core/login/for-each-user';
@@ -23,6 +23,8 @@ export interface CoinPayRequest {
   purse: Purse;
   /** Pays while the sheet stands, and closes it when it is no longer needed. */
   pay: (choice: Choice, sheet: PaySheet) => Promise<void>;
+  /** False once it was paid elsewhere. */
+  isWanted: () => boolean;
 }
 
 /** Taps on an offer of a tip or an interpretation. */
@@ -99,6 +101,9 @@ class CoinPayConfirmComponent implements OnInit {
     forEachUser(() => undefined, { forget: () => void this.close() });
     // They may have changed, and what stood below is made anew.
     afterAbsence(() => this.close());
+    effect(() => {
+      if (!this.request().isWanted()) void this.close();
+    });
   }
 
   ngOnInit(): void {

@@ -138,3 +138,14 @@ it('opens the sheet of what was tapped last, whichever answer comes first', asyn
   ]);
   expect(alert.createModal.mock.calls.map(([, { request }]) => (request as CoinPayRequest).sale)).toMatchObject([{ name: 'other' }]);
 });
+
+it('takes the sheet away from what has become his on another road', async () => {
+  const sale: Sale = { sold: 'tj', name: 'one', price: 8, look: () => Promise.resolve({}), renew };
+  const cashier = TestBed.inject(Cashier);
+  await cashier.sell(sale, { text: '', purse: () => Promise.resolve({}) });
+  const { isWanted } = (alert.createModal.mock.lastCall?.[1] as { request: CoinPayRequest }).request;
+  expect(isWanted()).toBe(true);
+  vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue({ is: 'paid', when: 'now' });
+  await cashier.pay(sale, { price: 8 });
+  expect(isWanted()).toBe(false);
+});

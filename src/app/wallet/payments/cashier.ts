@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, isLoggedOut, isLost, systemError } from '@app/core/http/api-error';
@@ -56,15 +56,15 @@ export class Cashier {
   readonly #purchases = new Purchases(appPorts());
   /** What the living screens sell. */
   readonly #onSale = new Set<() => Sale | undefined>();
-  /** What was tapped last. */
-  #wanted?: Pick<Sale, 'name'>;
+  /** What was tapped last: its sheet opens, and stands until it is his. */
+  readonly #wanted = signal<Pick<Sale, 'name'> | undefined>(undefined);
 
   /** Opens the pay sheet. Ends once it is closed: a payment page may still be open then. */
   async sell<A extends Answer>(sale: Sale<A>, offered: Offered): Promise<void> {
     const isHere = this.#nav.onThisPage();
     const { opened } = this.#alert;
     const began = Date.now();
-    this.#wanted = sale;
+    this.#wanted.set(sale);
     // Offered once more, he would pay for it twice.
     if (sale.again && (await this.find(sale, isHere))) return;
     const ask = async (): Promise<Purse | undefined> => withTypes(await offered.purse(), PURSE_FIELDS);
@@ -78,9 +78,10 @@ export class Cashier {
       return;
     }
     // The sheet of one match looks like that of the next, and says nothing of what else he may have opened.
-    if (!purse || !isHere() || this.#wanted !== sale || opened !== this.#alert.opened) return;
+    if (!purse || !isHere() || this.#wanted() !== sale || opened !== this.#alert.opened) return;
     const pay = (choice: Choice, sheet: PaySheet): Promise<void> => this.pay(sale, choice, { isHere, began, sheet });
-    await openCoinPayConfirm(this.#alert, { sale, offered: { ...offered, purse: ask }, purse, pay });
+    const isWanted = (): boolean => this.#wanted()?.name === sale.name;
+    await openCoinPayConfirm(this.#alert, { sale, offered: { ...offered, purse: ask }, purse, pay, isWanted });
   }
 
   /** Pays what has no sheet, or was chosen on one. Ends when it is paid or not, or a channel has taken over. */
@@ -145,9 +146,11 @@ export class Cashier {
     switch (end.is) {
       case 'paid': {
         till.sheet?.close();
+        this.#withdraw(sale);
         this.#root.setUserInfoNeedUpdate();
         this.#coupons.refreshCouponList().catch(() => undefined);
-        const shown = this.#show(sale, end);
+        // Until the screen shows it as his, it can be tapped again.
+        const shown = this.#show(sale, end).then(() => this.#withdraw(sale));
         if (end.when !== 'before') {
           const later = end.when === 'later' ? told.later : undefined;
           // Below what he came to see.
@@ -193,6 +196,11 @@ export class Cashier {
     await untilShown(() => sale.renew(paid));
     const others = [...this.#onSale].map(saleOf => saleOf()).filter(other => other?.name === sale.name);
     await Promise.all(others.map(other => untilShown(() => other?.renew(paid as Paid))));
+  }
+
+  /** What has become his on another road is offered no more. */
+  #withdraw({ again, name }: Pick<Sale, 'again' | 'name'>): void {
+    if (!again && this.#wanted()?.name === name) this.#wanted.set(undefined);
   }
 
   async #tellRefusal<A extends Answer>(sale: Sale<A>, end: End<A> & { is: 'refused' }, till: Till): Promise<void> {
