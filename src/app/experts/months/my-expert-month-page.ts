@@ -97,6 +97,11 @@ export class MyExpertMonthPage implements OnInit {
     this.#show({ day: 90 });
   }
 
+  ionViewWillEnter(): void {
+    // Back from the expert, where he has read a match.
+    if (this.list.state() === 'rows') this.list.refresh().catch(console.error);
+  }
+
   protected goUserCenter(): void {
     this.#nav.popToRoot('UserCenterPage');
   }

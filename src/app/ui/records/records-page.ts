@@ -51,6 +51,7 @@ export abstract class RecordsPage<Row> implements OnInit {
   /** The place of the current tab. */
   readonly current = signal(-1);
   readonly tabNames = computed(() => this.tabs.map(({ label }) => label));
+  readonly periodText = computed(() => PERIODS.find(({ value }) => value === this.filter().period)?.label ?? '');
   readonly tabChoices = computed(() => this.tabs.map(({ label }, value) => ({ value, label })));
 
   ngOnInit(): void {

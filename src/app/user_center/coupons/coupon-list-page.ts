@@ -80,6 +80,11 @@ export class CouponListPage implements OnInit {
     void this.#show(UNUSED);
   }
 
+  ionViewWillEnter(): void {
+    // Back from where he has spent one.
+    if (this.list.state() === 'rows') this.list.refresh().catch(console.error);
+  }
+
   protected choose(status: Status): void {
     if (status !== this.list.choice()) void this.#show(status);
   }

@@ -97,6 +97,10 @@ export class SetMealRecordPageComponent implements OnInit {
     void this.#show(this.filter());
   }
 
+  protected periodText(): string {
+    return PERIODS.find(({ time }) => time === this.filter().time)?.text ?? '';
+  }
+
   protected statusIndex(): number {
     return FILTERS.findIndex(({ status }) => status === this.filter().status);
   }
