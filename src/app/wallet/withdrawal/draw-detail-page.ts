@@ -6,6 +6,7 @@ import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
@@ -34,6 +35,7 @@ export class DrawDetailPage {
     const login = inject(LoginCache);
     // Who declines to renew his login is not asked again.
     forEachUser(() => login.isLogin() && this.answer.refresh().catch(console.error), { forget: () => this.answer.clear() });
+    afterAbsence(() => this.answer.refresh());
   }
 
   protected readonly detail = computed(() => {

@@ -10,6 +10,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
+import { afterAbsence } from '@app/core/screens/after-absence';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 
@@ -61,6 +62,8 @@ export class DrawMoneyPage implements OnInit {
       this.drawn.set(undefined);
     };
     forEachUser(() => !login.isLogin() || this.drawInfo() || this.#getDrawInfo(), { forget });
+    // Earnings come in meanwhile.
+    afterAbsence(() => this.#getDrawInfo());
   }
 
   ngOnInit(): void {
