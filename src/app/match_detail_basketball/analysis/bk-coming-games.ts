@@ -2,6 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 
 import { shortDay } from '@app/core/dates/date-texts';
 import { sportsOutcome } from '@app/core/http/answers';
+import { isYes } from '@app/core/http/typed-fields';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -93,7 +94,7 @@ function comingRow(row: BkAnalysisMatch, team: string, position: 'home' | 'away'
       { name: awayName, isOwn: awayName === team },
       { name: homeName, isOwn: homeName === team },
     ],
-    neutral: !!Number(row.middle),
+    neutral: isYes(row.middle),
     interval: String(row.afterDay ?? ''),
     marks: runMarks(row),
     report: { team: `${awayName}VS${homeName}`, leagueName, matchId, position },

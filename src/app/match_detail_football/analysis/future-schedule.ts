@@ -3,6 +3,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { formatDate } from '@app/core/dates/date-format';
 import { MINUTE } from '@app/core/dates/spans';
 import { sportsData } from '@app/core/http/answers';
+import { isYes } from '@app/core/http/typed-fields';
 import { NavService } from '@app/core/navigation/nav-service';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
@@ -67,7 +68,7 @@ export class FutureSchedule implements OnInit {
           { name: row.homeTeamName, isOwn: row.homeTeamName === name },
           { name: row.awayTeamName, isOwn: row.awayTeamName === name },
         ],
-        neutral: !!row.middle,
+        neutral: isYes(row.middle),
         interval: getIntervalTime(matchTime, row.matchTime),
         report: { position, team: `${row.homeTeamName}VS${row.awayTeamName}` },
       })),

@@ -1,3 +1,4 @@
+import { isYes } from '@app/core/http/typed-fields';
 import { formatScore } from '@app/core/sports/match-score';
 import { bkStatusText } from '@app/core/sports/match-status';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
@@ -52,7 +53,7 @@ function stateOf(status: number, remainTime?: string): Pick<MatchView, 'state' |
 }
 
 function cupOf({ middle, leagueName = '', stageName, bigScore }: MatchRow): Pick<MatchView, 'cup' | 'cupScore'> {
-  const parts = [middle ? '中立场' : '', leagueName, leagueName.includes('友谊') ? '' : stageName];
+  const parts = [isYes(middle) ? '中立场' : '', leagueName, leagueName.includes('友谊') ? '' : stageName];
   return { cup: parts.filter(Boolean).join(' '), cupScore: bigScore ? `大比分 ${bigScore}` : '' };
 }
 

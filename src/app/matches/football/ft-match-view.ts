@@ -1,3 +1,4 @@
+import { isYes } from '@app/core/http/typed-fields';
 import { cardCounts, formatScore, scoreFields } from '@app/core/sports/match-score';
 import { FT_MATCH_STATUS } from '@app/core/sports/match-status';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
@@ -55,7 +56,7 @@ function cupOf({ middle, leagueName = '', stageName, leagueType, round, relatedJ
   const isFriendly = leagueName.includes('友谊');
   const isRound = !isFriendly && leagueType === 1 && typeof round === 'number' && round !== 0;
   const related = relatedMatch(relatedJson);
-  const parts = [middle ? '中立场' : '', leagueName, isFriendly ? '' : stageName, isRound ? `第${round}轮` : '', related.round];
+  const parts = [isYes(middle) ? '中立场' : '', leagueName, isFriendly ? '' : stageName, isRound ? `第${round}轮` : '', related.round];
   return { cup: parts.filter(Boolean).join(' '), cupScore: dashed(related.finalScore) };
 }
 

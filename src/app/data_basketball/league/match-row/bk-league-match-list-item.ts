@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 
 import { shortDay } from '@app/core/dates/date-texts';
+import { isYes } from '@app/core/http/typed-fields';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BK_MATCH_STATUS, MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
@@ -35,6 +36,7 @@ export class BkLeagueMatchListItemComponent {
   readonly from = input.required<string>();
   readonly showDate = input(true);
 
+  protected readonly isYes = isYes;
   protected readonly isCompact = computed(() => COMPACT.includes(this.from()));
   protected readonly click = computed(() => CLICKS[this.from()] ?? '');
   protected readonly report = computed(() => {

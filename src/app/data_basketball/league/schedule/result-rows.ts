@@ -1,4 +1,5 @@
 import { shortDay } from '@app/core/dates/date-texts';
+import { isYes } from '@app/core/http/typed-fields';
 import { MatchStatus } from '@app/core/sports/match-status';
 import { BASKETBALL } from '@app/core/sports/sport';
 import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
@@ -21,7 +22,7 @@ export function resultRow(match: BkLeagueMatchRow): PastMatch {
     matchId,
     date: shortDay(matchDate),
     leagueName: shortTeamName(leagueName),
-    sides: [{ name: shortTeamName(awayName), neutral: !!middle }, { name: shortTeamName(homeName) }],
+    sides: [{ name: shortTeamName(awayName), neutral: isYes(middle) }, { name: shortTeamName(homeName) }],
     score: isOver ? (score?.[5] ?? '').replace(':', '-') : '',
     half: (score?.[4] ?? '').replace(':', '-'),
     ends: [

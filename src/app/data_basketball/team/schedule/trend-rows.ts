@@ -1,4 +1,5 @@
 import { formatDate } from '@app/core/dates/date-format';
+import { isYes } from '@app/core/http/typed-fields';
 import { BASKETBALL, type Id } from '@app/core/sports/sport';
 import type { PastMatch, PastSide } from '@app/ui/past-match-table/past-match-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
@@ -29,7 +30,7 @@ export function trendRows(matches: readonly BkTeamTrendMatch[], teamId: Id, leag
       matchId: match.matchId,
       date: formatDate(match.matchTime, 'yy/MM/dd'),
       leagueName: match.leagueName,
-      sides: [{ ...side(match.awayTeamId, match.awayTeamName), neutral: !!match.middle }, side(match.homeTeamId, match.homeTeamName)],
+      sides: [{ ...side(match.awayTeamId, match.awayTeamName), neutral: isYes(match.middle) }, side(match.homeTeamId, match.homeTeamName)],
       score: match.finalScore?.replace(':', '-') || '-',
       half: match.halfScore?.split(':', 2).join('-'),
       ends: [

@@ -1,3 +1,4 @@
+import { isYes } from '@app/core/http/typed-fields';
 import { FINISHED } from '@app/core/sports/sport';
 import type { PastMatch } from '@app/ui/past-match-table/past-match-table';
 import { shortTeamName } from '@app/ui/pipes/team-name-pipe';
@@ -23,7 +24,7 @@ export function resultRow(match: LeagueMatchItem, withOdds: boolean): PastMatch 
     matchId,
     date: matchDate.slice(2).replaceAll('-', withOdds ? '/' : '-'),
     leagueName,
-    sides: [{ name: shortTeamName(homeName), neutral: !!middle }, { name: shortTeamName(awayName) }],
+    sides: [{ name: shortTeamName(homeName), neutral: isYes(middle) }, { name: shortTeamName(awayName) }],
     score: text(1),
     half: text(0),
     ends,

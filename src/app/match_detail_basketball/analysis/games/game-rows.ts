@@ -1,4 +1,5 @@
 import { shortDay } from '@app/core/dates/date-texts';
+import { isYes } from '@app/core/http/typed-fields';
 import type { Id } from '@app/core/sports/sport';
 import type { PastMatch, PastSide } from '@app/ui/past-match-table/past-match-table';
 import { handicapText } from '@app/ui/pipes/handicap-pipe';
@@ -27,7 +28,7 @@ export function gameRow(row: BkAnalysisMatch, targetTeamId: Id | undefined): Pas
     matchId: row.matchId,
     date: shortDay(row.matchDate),
     leagueName: row.leagueName,
-    sides: [{ ...side(row.awayName, row.awayId), neutral: !!Number(row.middle) }, side(row.homeName, row.homeId)],
+    sides: [{ ...side(row.awayName, row.awayId), neutral: isYes(row.middle) }, side(row.homeName, row.homeId)],
     score: points(row.score?.[5]),
     half: points(row.score?.[4]),
     ends: [

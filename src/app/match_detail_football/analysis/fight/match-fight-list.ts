@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { shortDay } from '@app/core/dates/date-texts';
+import { isYes } from '@app/core/http/typed-fields';
 import { rowsOf } from '@app/core/lists/rows-of';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
@@ -65,7 +66,7 @@ export class MatchFightListComponent {
       matchId: row.matchId,
       date: shortDay(row.matchTime),
       leagueName: row.leagueName.slice(0, 5),
-      sides: [{ ...side(row.homeName, row.homeTeamId), neutral: !!Number(row.middle) }, side(row.awayName, row.awayTeamId)],
+      sides: [{ ...side(row.homeName, row.homeTeamId), neutral: isYes(row.middle) }, side(row.awayName, row.awayTeamId)],
       score: goals(row.fullResult),
       half: row.fullResult ? goals(row.halfResult) : '',
       ends: this.#config.showWaiwei

@@ -3,6 +3,7 @@ import { Component, computed, inject, input, output, viewChild } from '@angular/
 
 import { AppConfig } from '@app/core/config/app-config';
 import { DateFormatPipe } from '@app/core/dates/date-format';
+import { isYes } from '@app/core/http/typed-fields';
 import { NavPopDirective } from '@app/core/navigation/nav-links';
 import { FOOTBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
@@ -62,6 +63,7 @@ export class MatchHeader {
 
   protected readonly HeaderType = HeaderType;
   protected readonly DetailTab = DetailTab;
+  protected readonly isYes = isYes;
   protected readonly sport = computed(() => (this.page().raceType === FOOTBALL ? 'zqbs' : 'lqbs'));
   protected readonly tabs = computed(() => {
     const { isHuawei, iosSwitchOff } = this.#config;
