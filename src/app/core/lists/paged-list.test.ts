@@ -27,6 +27,23 @@ describe('PagedList', () => {
     expect(list.hasNext()).toBe(false);
   });
 
+  it('keeps what the user has changed while an older answer was on its way, and no longer', async () => {
+    const { calls, load } = loader();
+    const list = listOf(load);
+    const first = list.first('mon');
+    calls[0]!.answer({ rows: ['one', 'two'], hasNext: false });
+    await first;
+    const older = list.refresh();
+    list.edit(row => (row === 'two' ? 'two, followed' : row));
+    calls[1]!.answer({ rows: ['two', 'one'], hasNext: false });
+    await older;
+    expect(list.rows()).toEqual(['two, followed', 'one']);
+    const newer = list.refresh();
+    calls[2]!.answer({ rows: ['one', 'two'], hasNext: false });
+    await newer;
+    expect(list.rows()).toEqual(['one', 'two']);
+  });
+
   it('ends with its component: what comes later is shown and told nowhere', async () => {
     const { calls, load } = loader();
     const list = listOf(load);

@@ -44,6 +44,8 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
   #page = 0;
   #gone = 0;
   #run = 0;
+  /** Does again what the user has changed since the first page was asked for. */
+  #edits: (() => void)[] = [];
 
   readonly rows = this.#rows.asReadonly();
   /** What the rows were chosen by: the filter, the day, the tab. */
@@ -78,6 +80,7 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
     if (this.#options.empties && !isSame(this.#loaded()?.choice, choice)) this.#clear();
     this.#choice.set(choice);
     this.#loading.set('first');
+    this.#edits = [];
     this.#nextFailed.set(false);
     const gone = this.#gone;
     try {
@@ -88,6 +91,7 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
       this.#loaded.set({ choice: page.choice ?? choice, head: page });
       this.#choice.set(page.choice ?? choice);
       this.#rows.set(page.rows);
+      for (const edit of this.#edits) edit();
       // A list that begins with nothing has ended, whatever the server says.
       this.#hasNext.set(page.hasNext && page.rows.length > 0);
       this.#outcome.set('loaded');
@@ -150,6 +154,12 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
     const rows = this.#rows();
     const changed = rows.map(change);
     if (changed.some((row, i) => row !== rows[i])) this.#rows.set(changed);
+  }
+
+  /** The same for what the user has just changed himself: a first page still on its way is older, and gets the change too. */
+  edit(change: (row: Row) => Row): void {
+    this.#edits.push(() => this.update(change));
+    this.update(change);
   }
 
   /** Moves or removes rows. */

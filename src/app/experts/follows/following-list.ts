@@ -36,7 +36,7 @@ export class FollowingListComponent {
   readonly ranked = input(false);
   /** What a tap on a row's figure opens. */
   readonly openFigure = input<((row: FollowEntry) => unknown) | undefined>();
-  readonly pageData = input.required<Pick<PagedList<FollowEntry, unknown>, 'rows' | 'update'>>();
+  readonly pageData = input.required<Pick<PagedList<FollowEntry, unknown>, 'rows' | 'edit'>>();
 
   /** His page is about to open: he may be followed there. */
   readonly visited = output<FollowEntry>();
@@ -69,9 +69,7 @@ export class FollowingListComponent {
     const attentionStatus = !attention;
     try {
       await this.#users.attentionExpert({ expertMemberId: member, attentionStatus });
-      this.pageData().update(row =>
-        row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row,
-      );
+      this.pageData().edit(row => (row.id === id && row.expertMemberId === expertMemberId ? { ...row, attention: attentionStatus } : row));
       if (!attentionStatus) this.unfollowed.emit();
       void this.#alert.msg(attentionStatus ? '已关注' : '已取消关注', 'short');
     } catch (error) {

@@ -118,6 +118,6 @@ export class ExpertNotePage implements OnInit {
   }
 
   #change(noteId: number, fields: Partial<TjInterNote>): void {
-    this.list.update(note => (note.id === noteId ? { ...note, ...fields } : note));
+    this.list.edit(note => (note.id === noteId ? { ...note, ...fields } : note));
   }
 }

@@ -15,6 +15,7 @@ import { tellFailure } from '@app/core/overlays/tell-failure';
 import { RootService } from '@app/core/root/root-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { ShownPage } from '@app/core/screens/shown-page';
+import { upToDate } from '@app/core/screens/up-to-date';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { StorageService } from '@app/core/storage/storage-service';
@@ -292,7 +293,7 @@ export class JieduDetailPage extends ShownPage {
   async #findFollow(): Promise<void> {
     const { expertId } = this.interpretation() ?? {};
     if (!this.#login.isLogin() || expertId === undefined) return;
-    this.follows.set(!!(await this.#interpretations.isAttentionExpert(expertId)));
+    this.follows.set(!!(await upToDate(this.follows, () => this.#interpretations.isAttentionExpert(expertId))));
   }
 
   /** The server toggles, and the expert may have been followed on another page. */

@@ -6,6 +6,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { upToDate } from '@app/core/screens/up-to-date';
 import type { Id } from '@app/core/sports/sport';
 import { SessionStorageService } from '@app/core/storage/storage-service';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -143,7 +144,7 @@ export class VideoJieduItemComponent {
     const { expertId } = this.video.record() ?? {};
     if (expertId === undefined || !this.#login.isLogin()) return;
     try {
-      this.follows.set(!!(await this.#videos.isAttentionExpert(expertId)));
+      this.follows.set(!!(await upToDate(this.follows, () => this.#videos.isAttentionExpert(expertId))));
     } catch (error) {
       console.error('follow', error);
     }

@@ -50,3 +50,13 @@ it('takes a like back, and shows the count of the server', async () => {
   expect(users.updateReplayLike).toHaveBeenCalledWith(5, 2);
   expect([own.likes(), own.likeCount()]).toEqual([false, 8]);
 });
+
+it('keeps a like that was tapped before the first answer came', async () => {
+  let answer = (_: object): void => undefined;
+  replays.queryExpertReplayInfo.mockReturnValueOnce(new Promise(resolve => (answer = resolve))).mockResolvedValue({ isLike: 1 });
+  const own = await opinion();
+  await own.like();
+  answer({ isLike: 0 });
+  await vi.waitFor(() => expect(own.follows()).toBe(false));
+  expect(own.likes()).toBe(true);
+});

@@ -4,6 +4,7 @@ import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { upToDate } from '@app/core/screens/up-to-date';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 
 import type { ReplayAuthor, ReplayInfo } from './replay-info';
@@ -64,10 +65,14 @@ export class ReplayOpinion {
   });
 
   async #ask(): Promise<void> {
-    if (!this.#replay || !this.#author) return;
-    // What a visitor is told says nothing about who logs in after that.
-    const isLogin = this.#login.isLogin();
-    const { isAttention, isLike } = await this.#replays.queryExpertReplayInfo(this.#author.zenqoMemberId, this.#replay.id);
+    const [replay, author] = [this.#replay, this.#author];
+    if (!replay || !author) return;
+    const shown = (): string => `${this.follows()} ${this.likes()}`;
+    const { isLogin, isAttention, isLike } = await upToDate(shown, async () => ({
+      // What a visitor is told says nothing about who logs in after that.
+      isLogin: this.#login.isLogin(),
+      ...(await this.#replays.queryExpertReplayInfo(author.zenqoMemberId, replay.id)),
+    }));
     this.follows.set(isLogin ? !!isAttention : undefined);
     this.likes.set(isLike === LIKE);
   }

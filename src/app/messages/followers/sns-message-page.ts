@@ -120,6 +120,6 @@ export class SnsMessagePage {
   }
 
   #show(id: number, attention: boolean): void {
-    this.list.update(row => (row.id === id ? { ...row, attention } : row));
+    this.list.edit(row => (row.id === id ? { ...row, attention } : row));
   }
 }

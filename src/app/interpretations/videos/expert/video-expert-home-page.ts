@@ -8,6 +8,7 @@ import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
+import { upToDate } from '@app/core/screens/up-to-date';
 import { RfcDirective } from '@app/core/statistics/rfc';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
 import { ScrollToTopDirective } from '@app/ui/gestures/scroll-to-top';
@@ -90,7 +91,7 @@ export class VideoExpertHomePage implements OnInit {
   async #load(): Promise<void> {
     this.loading.set(true);
     try {
-      this.expert.set(await this.#videos.queryExpertDetail(this.expertId(), this.zenqoId()));
+      this.expert.set(await upToDate(this.expert, () => this.#videos.queryExpertDetail(this.expertId(), this.zenqoId())));
     } catch (error) {
       void tellFailure(this.#alert, error);
     } finally {
