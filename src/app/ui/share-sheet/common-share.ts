@@ -2,6 +2,7 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 
 import { AlertService } from '@app/core/overlays/alert-service';
 import { RootService } from '@app/core/root/root-service';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { type ShareApps, type ShareArguments, type ShareLog, ShareService } from '@app/core/sharing/share-service';
 import { ClipboardService } from '@app/platform/clipboard';
 
@@ -58,41 +59,50 @@ export class CommonShareComponent implements OnInit {
   readonly #clipboard = inject(ClipboardService);
 
   readonly content = input.required<ShareContent>();
-  readonly modalId = input<string>();
+  readonly modalId = input('');
 
   readonly #apps = signal<ShareApps>({ qq: false, wechat: false, weibo: false });
   readonly ways = computed(() => WAYS.filter(({ app }) => this.#apps()[app] && this.#share.canReach(app)));
   readonly canCopy = computed(() => !this.content().shareFree && this.content().needCopy !== false);
-  #result?: Promise<{ shareUrl: string; shareInfos?: ShareLog }>;
+  #result?: Promise<ShareResult>;
 
   ngOnInit(): void {
     void this.#share.checkAppInstalled(this.#apps);
     this.#result = this.#link();
   }
 
-  async shareBy(way: Way): Promise<void> {
-    const { targetTitle, icon, desc, shareImg } = this.content();
+  /** Waits for the link; nothing is done with it once the sheet is closed. */
+  readonly withLink = oneAtATime(async (use: (result?: ShareResult) => unknown) => {
     const result = await this.#result;
-    const share: ShareArguments = [targetTitle, icon, desc, result?.shareUrl, shareImg, () => this.close(result)];
-    await this.#share[way](...share);
+    if (this.#alert.modalInstance.has(this.modalId())) void use(result);
+  });
+
+  shareBy(way: Way): void {
+    const { targetTitle, icon, desc, shareImg } = this.content();
+    void this.withLink(result => {
+      const share: ShareArguments = [targetTitle, icon, desc, result?.shareUrl, shareImg, () => this.close(result)];
+      return this.#share[way](...share);
+    });
   }
 
-  async copy(): Promise<void> {
-    try {
-      await this.#clipboard.copy((await this.#result)?.shareUrl ?? '');
-      void this.#alert.msg('复制页面链接成功!');
-    } catch (error) {
-      console.error('copy', error);
-      void this.#alert.msg('复制链接失败~');
-    }
-    this.close();
+  copy(): void {
+    void this.withLink(async result => {
+      try {
+        await this.#clipboard.copy(result?.shareUrl ?? '');
+        void this.#alert.msg('复制页面链接成功!');
+      } catch (error) {
+        console.error('copy', error);
+        void this.#alert.msg('复制链接失败~');
+      }
+      this.close();
+    });
   }
 
   close(result: ShareResult = {}): void {
     void this.#alert.closeDialog(this.modalId(), result);
   }
 
-  async #link(): Promise<{ shareUrl: string; shareInfos?: ShareLog }> {
+  async #link(): Promise<ShareResult> {
     const { pagePath, targetId = '', pageFrom, pageExtendParam } = this.content();
     const sharerId = this.#root.userInfo?.id;
     const target = { pagePath, targetId, extension: pageExtendParam, sharerId };
