@@ -47,6 +47,11 @@ test('a visitor looks around the home tab: scores, another sport, a league, and 
   await tab('德甲').click();
   await expect(home.getByText('加载失败')).toBeVisible();
   await expect(matches).toHaveCount(0);
+  standIn.faults.next('queryLeagueSeasons', { answer: { status: 503 } });
   await home.getByRole('button', { name: '点击重试' }).click();
   await expect(home.locator('league-top')).toContainText('德甲');
+
+  // Without its season a league's matches can't be asked for: that is told, and mended by a tap.
+  await home.locator('home-league-matches').getByRole('button', { name: '点击重试' }).click();
+  await expect(matches).toBeVisible();
 });

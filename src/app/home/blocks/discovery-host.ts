@@ -1,5 +1,7 @@
 import type { Signal } from '@angular/core';
 
+import type { Loaded } from '@app/core/lists/latest-answer';
+
 import type { HomeModule, HomeModuleConfig, ShownLeague } from '../records';
 
 /** What the blocks need of the page that holds them. */
@@ -10,8 +12,8 @@ export interface DiscoveryHost {
   readonly league: Signal<ShownLeague | undefined>;
   /** The parts of the euro cup's block, which shows the interpretations itself. */
   readonly euroCup: Signal<string>;
-  /** The league's current season, empty when it has none; missing until it is known. */
-  readonly season: Signal<string | undefined>;
+  /** The league's current season; missing until the league's head is there. */
+  readonly season: Signal<Loaded<string> | undefined>;
   readonly jdRaceTypeTab: Signal<HomeModuleConfig | undefined>;
   readonly planRaceTypeTab: Signal<HomeModuleConfig | undefined>;
 

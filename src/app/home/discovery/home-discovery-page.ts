@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -86,7 +86,8 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   readonly league = signal<ShownLeague | undefined>(undefined, {
     equal: (one, other) => one?.qtLeagueId === other?.qtLeagueId && one?.sport === other?.sport,
   });
-  readonly season = linkedSignal<ShownLeague | undefined, string | undefined>({ source: this.league, computation: () => undefined });
+  private readonly leagueTop = viewChild<LeagueTop>('leagueTop');
+  readonly season = computed(() => this.leagueTop()?.season);
   /** The parts of the world cup's block. */
   protected readonly worldCup = signal('');
   readonly euroCup = signal('');

@@ -1,6 +1,7 @@
-import { Component, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { inOrder, type Loaded } from '@app/core/lists/latest-answer';
 import { PagedList } from '@app/core/lists/paged-list';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { BASKETBALL, FOOTBALL } from '@app/core/sports/sport';
@@ -24,7 +25,7 @@ interface Choice {
     @if (matches.rows().length) {
       <embedded-match-list [matchList]="matches.rows()" [raceType]="raceType() === 2 ? 2 : 1" [shown]="shown()" />
     } @else {
-      <k-empty-block empty="暂无数据哦" [answer]="matches" />
+      <k-empty-block empty="暂无数据哦" [answer]="answer()" />
     }
   `,
   styles: `
@@ -43,7 +44,7 @@ export class HomeLeagueMatchesComponent {
 
   readonly leagueId = input.required<number>();
   /** Nothing is asked for until it is known. */
-  readonly season = input.required<string | undefined>();
+  readonly season = input.required<Loaded<string> | undefined>();
   /** 1 football, 2 basketball. */
   readonly raceType = input.required<number>();
   readonly shown = input.required<boolean>();
@@ -62,11 +63,12 @@ export class HomeLeagueMatchesComponent {
     },
     { empties: true },
   );
+  protected readonly answer = computed(() => inOrder(this.season() ?? this.matches, this.matches));
 
   constructor() {
     effect(() => {
       this.refreshes();
-      const [leagueId, season, raceType] = [this.leagueId(), this.season(), this.raceType()];
+      const [leagueId, season, raceType] = [this.leagueId(), this.season()?.value(), this.raceType()];
       if (season !== undefined) untracked(() => void this.matches.first({ leagueId, season, raceType }).catch(console.warn));
     });
   }

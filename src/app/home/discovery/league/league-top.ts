@@ -1,7 +1,8 @@
-import { Component, computed, effect, inject, input, linkedSignal, output, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
+import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { NavService } from '@app/core/navigation/nav-service';
 import { BtDataService } from '@app/core/sports/bt-data-service';
 import { GameType } from '@app/core/sports/game-type';
@@ -40,7 +41,7 @@ const BASKETBALL_LEAGUE = 15;
       <team-logo [src]="league().logoUrl" [size]="40" />
       <span
         ><b class="k-cut">{{ league().name }}</b
-        >{{ season() }} {{ round() }}</span
+        >{{ season.value() }} {{ round() }}</span
       >
       <k-icon name="chevron-forward" />
     </button>
@@ -99,10 +100,11 @@ export class LeagueTop {
   readonly league = input.required<ShownLeague>();
   /** Counts the page's refreshes. */
   readonly refreshes = input.required<number>();
-  /** The name of the current season, once it is known; empty when there is none. */
-  readonly seasonKnown = output<string>();
 
-  protected readonly season = linkedSignal({ source: this.league, computation: () => '' });
+  /** The name of the current season. */
+  readonly season = new LatestAnswer(this.league, league =>
+    GameType.isFootball(league.sport) ? this.#footballSeason(league) : this.#basketballSeason(league),
+  );
   protected readonly round = linkedSignal({ source: this.league, computation: () => '' });
   protected readonly hasScoreBoard = linkedSignal({ source: this.league, computation: () => false });
 
@@ -128,12 +130,9 @@ export class LeagueTop {
       this.refreshes();
       untracked(() => {
         // The head does without what fails.
-        const tell = (error: unknown): void => console.error(error);
-        const isFootball = GameType.isFootball(league.sport);
-        if (isFootball) this.#checkScoreboard(league).catch(tell);
-        void (isFootball ? this.#footballSeason(league) : this.#basketballSeason(league)).catch(tell).then(() => {
-          if (this.league() === league && !this.season()) this.seasonKnown.emit('');
-        });
+        if (GameType.isFootball(league.sport)) this.#checkScoreboard(league).catch(console.error);
+        // That of another league is on its way already.
+        if (!this.season.loading()) this.season.refresh().catch(console.error);
       });
     });
   }
@@ -154,28 +153,25 @@ export class LeagueTop {
     if (this.league() === league && answer) this.hasScoreBoard.set(!!answer.flag);
   }
 
-  async #footballSeason(league: ShownLeague): Promise<void> {
+  async #footballSeason(league: ShownLeague): Promise<string | undefined> {
     type Seasons = SportsAnswer & { leagueInfoSimpleVo?: { leagueSeasons?: Season[] } };
     const answer = sportsData((await this.#data.getFtLeagueSeasons<Seasons>(league.qtLeagueId)) as Seasons);
     const season = answer?.leagueInfoSimpleVo?.leagueSeasons?.[0];
-    if (!season || this.league() !== league) return;
-    this.#setSeason(season.name);
+    if (season) this.#findRound(league, season).catch(console.error);
+    return season?.name;
+  }
+
+  async #findRound(league: ShownLeague, season: Season): Promise<void> {
     type Rounds = { oddsStatisticsVo?: { round?: number | string } };
     const now = await this.#data.getCurrentLeagueSeason<Rounds>(season.seasonFlag, league.qtLeagueId, season.id, league.sport);
     const round = sportsData(now)?.oddsStatisticsVo?.round;
     if (round && this.league() === league) this.round.set([round, season.maxRound].filter(Boolean).join('/'));
   }
 
-  async #basketballSeason(league: ShownLeague): Promise<void> {
+  async #basketballSeason(league: ShownLeague): Promise<string | undefined> {
     type Detail = { bkLeagueInfo?: { currMatchSeason?: string; currStageName?: string } };
     const info = sportsData((await this.#data.getBkLeagueSeasons<Detail>(league.qtLeagueId)) as SportsAnswer & Detail)?.bkLeagueInfo;
-    if (!info?.currMatchSeason || this.league() !== league) return;
-    this.round.set(info.currStageName ?? '');
-    this.#setSeason(info.currMatchSeason);
-  }
-
-  #setSeason(name: string): void {
-    this.season.set(name);
-    this.seasonKnown.emit(name);
+    if (this.league() === league) this.round.set(info?.currStageName ?? '');
+    return info?.currMatchSeason || undefined;
   }
 }
