@@ -4,6 +4,7 @@ const TYPES = fieldTypes({
   numbers: [
     ...['qiuFlag', 'raceType', 'passType', 'gameId', 'raceStatus', 'status', 'winStatus', 'contentType', 'jdType', 'receiveStatus'],
     ...['price', 'discountPrice', 'priceType', 'freeType', 'sellType', 'cost', 'shrinkCost', 'handpickCost'],
+    ...['expertId', 'vmoxMemberId'],
   ],
   texts: ['handicapDesc', 'values', 'shrinkValues', 'handpickValues', 'scoreStatus'],
   flags: ['looked', 'canFreeRead', 'notWinRefund', 'baoyue', 'canComment', 'showEvaluate', 'sellEnd', 'win'],

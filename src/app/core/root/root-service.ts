@@ -122,7 +122,7 @@ export class RootService {
     for (const [field, value] of Object.entries(cached)) this.#cache.userInfoCache.save(field, value);
 
     this.#userInfo.set({ ...cached, ...sessionFields(answer) });
-    this.#showApplyExpert.set(answer.showApplyExpert != null && Number(answer.showApplyExpert) !== 0);
+    this.#showApplyExpert.set(!!answer.showApplyExpert);
     if (answer.vipInfo) this.saveVipInfo(answer.vipInfo);
   }
 

@@ -1,4 +1,5 @@
 import type { ApiAnswer } from '../http/answers';
+import { fieldTypes } from '../http/typed-fields';
 
 /** The membership as the server sends it, completed with `timeThrough` and `isVipTry`. */
 export interface VipInfo {
@@ -64,6 +65,16 @@ export interface UserInfo {
   vipLevel?: number;
 }
 
+export const USER_FIELDS = fieldTypes({
+  numbers: [
+    ...['memberId', 'level', 'qiuFlag', 'registerType', 'passwordSet', 'passwordStrength', 'expertApplyProgress', 'proxy'],
+    ...['attentionMe', 'attentionOther', 'attentionMeCount', 'attentionOtherCount', 'mySnsCount', 'followMatchCount'],
+    ...['countUnOpenRace', 'expertMonthCount', 'planCount', 'lookPlanCount', 'lookInterCount', 'lookVideoInterCount'],
+  ],
+  texts: ['account', 'nickName', 'phone', 'certNo'],
+  flags: ['phoneCheck', 'lotteryWhiteUser', 'versionSwitch', 'showApplyExpert'],
+});
+
 /** The answer of `/api/uc/index`. */
 export interface UserCenterAnswer extends ApiAnswer {
   userInfo?: {
@@ -101,6 +112,6 @@ export interface UserCenterAnswer extends ApiAnswer {
   followMatchCount?: number;
   countUnOpenRace?: number;
   expertMonthCount?: number;
-  showApplyExpert?: unknown;
+  showApplyExpert?: boolean;
   vipInfo?: VipInfo;
 }

@@ -33,6 +33,15 @@ describe('UserCenterService', () => {
     expect(root.userInfo?.nickName).toBe('老王');
   });
 
+  it('reads a record whose numbers and flags came as text', async () => {
+    const userInfo = { memberId: '7', level: '1', passwordSet: '1', phone: 13_800_000_000, phoneCheck: 'false' };
+    http.get.mockResolvedValue({ userInfo, showApplyExpert: '0', tjExpertSummary: { lookInterCount: '0', lookVideoInterCount: '0' } });
+    await service.index();
+    const root = TestBed.inject(RootService);
+    expect(root.userInfo).toMatchObject({ id: 7, userLevel: 1, passwordSet: 1, telephone: '13800000000', phoneCheck: false });
+    expect([root.userInfo?.tjExpertSummary?.['lookInterCount'], root.showApplyExpert]).toEqual([0, false]);
+  });
+
   it('does not bring back the user who logs out while his record is on its way', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const login = TestBed.inject(LoginCache);

@@ -5,11 +5,12 @@ import { accepted, type ApiAnswer, whenAccepted } from '../http/answers';
 import { systemError } from '../http/api-error';
 import { AppHttp, type RequestOptions } from '../http/app-http';
 import { path } from '../http/paths';
+import { withTypes } from '../http/typed-fields';
 import { LoginCache } from '../login/login-cache';
 import { AlertService } from '../overlays/alert-service';
 import { type Markup, popupMarkup } from '../overlays/markup';
 import { RootService } from '../root/root-service';
-import type { UserCenterAnswer } from '../root/user-info';
+import { USER_FIELDS, type UserCenterAnswer } from '../root/user-info';
 import type {
   AnchorLiveEntry,
   ChatroomConfig,
@@ -43,7 +44,8 @@ export class UserCenterService {
   async index(options?: Pick<RequestOptions, 'silent'>): Promise<UserCenterAnswer> {
     const token = this.#login.getLoginToken();
     try {
-      const answer = accepted(await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type: 1 }, ...options }));
+      const record = await this.#http.get<UserCenterAnswer>('/api/uc/index', { params: { type: 1 }, ...options });
+      const answer = withTypes(accepted(record), USER_FIELDS);
       if (!answer.userInfo || token !== this.#login.getLoginToken()) throw systemError();
       this.#root.saveUserCache(answer);
       return answer;

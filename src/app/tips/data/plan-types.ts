@@ -2,7 +2,7 @@ import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 
 const TYPES = fieldTypes({
   numbers: [
-    ...['raceTypeId', 'passType', 'gameId', 'raceStatus', 'status', 'winStatus'],
+    ...['memberId', 'raceTypeId', 'passType', 'gameId', 'raceStatus', 'status', 'winStatus'],
     ...['amount', 'freeType', 'publishType', 'improvStatus', 'voiceSecond', 'lhCount', 'lhcount'],
   ],
   texts: ['handicapDesc'],

@@ -41,10 +41,10 @@ export class UserInfoPage {
   /** 1 set, 0 not yet; nothing for accounts that have no password. */
   protected readonly passwordSet = computed(() => {
     const { passwordSet, registerType } = this.user();
-    return WITHOUT_PASSWORD.includes(Number(registerType)) ? undefined : passwordSet;
+    return WITHOUT_PASSWORD.includes(registerType ?? 0) ? undefined : passwordSet;
   });
   protected readonly strength = computed(() => {
-    const strength = Number(this.user().passwordStrength ?? 2);
+    const strength = this.user().passwordStrength ?? 2;
     return strength < 2 ? '弱' : strength > 2 ? '强' : '中';
   });
 

@@ -42,7 +42,7 @@ export class PasswordSetStepComponent {
   readonly #telephone = this.#root.userInfo?.telephone ?? '';
 
   /** There is a password already. */
-  protected readonly changes = Number(this.#root.userInfo?.passwordSet) === 1;
+  protected readonly changes = this.#root.userInfo?.passwordSet === 1;
   protected readonly oldPassword = signal('');
   protected readonly newPassword = signal('');
   protected readonly newPassword2 = signal('');
@@ -71,7 +71,7 @@ export class PasswordSetStepComponent {
         : this.#form.sendOnce(
             password,
             () => this.#service.commitSetPassword(this.#telephone, password, code),
-            async () => Number((await this.#service.index()).userInfo?.passwordSet) === 1,
+            async () => (await this.#service.index()).userInfo?.passwordSet === 1,
           ),
     );
     for (const field of [this.oldPassword, this.newPassword, this.newPassword2]) field.set('');
