@@ -1,4 +1,4 @@
-import { type BrowserContext, type Locator, type Page, test as base } from '@playwright/test';
+import { type BrowserContext, type Locator, type Page, type Route, test as base } from '@playwright/test';
 
 import { TEST_TIME, moveClock } from '../scripts/test-clock.ts';
 import { type RunningStandIn, startStandIn } from '../server/stand-in.ts';
@@ -100,6 +100,17 @@ export async function holdBack(page: Page, address: RegExp): Promise<() => Promi
     await answer?.finished();
     await page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve))));
   };
+}
+
+/** The next answer from there has its numbers as text, as some servers write them. */
+export async function numbersAsText(page: Page, address: RegExp): Promise<void> {
+  const asText = (_: string, value: unknown): unknown => (typeof value === 'number' ? String(value) : value);
+  const answer = async (route: Route): Promise<void> => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: JSON.stringify(await response.json(), asText) });
+  };
+  await keepRouting(page);
+  await page.route(address, answer, { times: 1 });
 }
 
 /** The phone is laid aside for so long, and taken up again. */

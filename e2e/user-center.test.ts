@@ -4,7 +4,7 @@ import { moveClock } from '../scripts/test-clock.ts';
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { User } from '../server/world/users.ts';
 import { HOUR } from '../src/app/core/dates/spans.ts';
-import { enter, expect, holdBack, keepRouting, onTop, test } from './app.ts';
+import { enter, expect, holdBack, keepRouting, numbersAsText, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 const NEW_PHONE = '13987654321';
@@ -175,6 +175,7 @@ test('an expert moves to a new phone and signs anew', async ({ page, standIn }) 
 });
 
 test('a reader writes to the service and spends a coupon', async ({ page, standIn }) => {
+  await numbersAsText(page, /couponList/);
   await open(page, standIn.world.users.all[0]!, '/tabs/user');
   await page.getByRole('button', { name: '意见反馈' }).click();
   await page.getByRole('button', { name: '发表意见' }).click();
@@ -188,6 +189,7 @@ test('a reader writes to the service and spends a coupon', async ({ page, standI
   await page.locator('feedback-list-page').getByRole('button', { name: '返回' }).click();
 
   await page.getByRole('button', { name: /^优惠券/ }).click();
+  await expect(page.getByRole('button', { name: '立即使用' }).first()).toBeVisible();
   await page.getByRole('tab', { name: '已使用' }).click();
   await expect(page.getByRole('button', { name: '立即使用' })).toHaveCount(0);
   await page.getByRole('tab', { name: '未使用' }).click();

@@ -10,7 +10,10 @@ export const COUPON_TYPE = {
 } as const satisfies Record<string, CouponKind>;
 
 export const COUPON_FIELDS = fieldTypes({
-  numbers: ['couponType', 'worth', 'useCondition', 'validStartTime', 'validEndTime', 'category', 'originType'],
+  numbers: [
+    ...['couponType', 'worth', 'useCondition', 'validStartTime', 'validEndTime', 'category', 'originType'],
+    ...['couponStatus', 'realCouponStatus', 'onlyExpertId'],
+  ],
 });
 
 export interface CouponInfo {
