@@ -1,22 +1,6 @@
-import type { Page } from '@playwright/test';
-
-import type { RunningStandIn } from '../server/stand-in.ts';
 import { HOUR, MINUTE } from '../src/app/core/dates/spans.ts';
 import { enter, expect, keepRouting, layAside, onTop, test } from './app.ts';
-import { firstCode, solvePuzzle } from './puzzle.ts';
-
-async function logIn(page: Page, standIn: RunningStandIn, phone: string): Promise<void> {
-  const login = page.locator('login-pop');
-  await login.getByPlaceholder('请输入手机号').fill(phone);
-  await login.getByRole('button', { name: '获取短信验证码' }).click();
-  await solvePuzzle(page, standIn);
-  const code = login.getByPlaceholder('请输入验证码');
-  await expect(code).toBeVisible();
-  await code.fill(await firstCode(standIn));
-  await login.getByRole('button', { name: '同意协议' }).click();
-  await login.getByRole('button', { name: '登录', exact: true }).click();
-  await expect(login).toHaveCount(0);
-}
+import { firstCode, logIn, solvePuzzle } from './puzzle.ts';
 
 test('a lapsed login is renewed by SMS code, and the user is back where he was', async ({ page, standIn }) => {
   const { users } = standIn.world;

@@ -1,7 +1,7 @@
-import { enter, expect, onTop, test } from './app.ts';
-import { solvePuzzle } from './puzzle.ts';
+import { enter, expect, numbersAsText, onTop, test } from './app.ts';
+import { logIn, solvePuzzle } from './puzzle.ts';
 
-test('reads a new message, deletes one and clears the rest', async ({ page, standIn }) => {
+test('reads a new message, deletes one and clears the rest; so does who logs in next', async ({ page, standIn }) => {
   const { users, messages } = standIn.world;
   const user = users.all[0]!;
   const yesterday = standIn.world.clock.now() - 12 * 60 * 60 * 1000;
@@ -10,6 +10,7 @@ test('reads a new message, deletes one and clears the rest', async ({ page, stan
     if (!localStorage.getItem('newMsgTimeModule'))
       localStorage.setItem('newMsgTimeModule', JSON.stringify({ 14: time, 15: time, 16: time, 17: time }));
   }, yesterday);
+  await numbersAsText(page, /queryMsgCount/);
 
   await page.goto('/#/message/center');
   const center = page.locator('page-msg-center');
@@ -36,6 +37,12 @@ test('reads a new message, deletes one and clears the rest', async ({ page, stan
   await center.getByRole('button', { name: '清空消息' }).click();
   await page.getByText('确定', { exact: true }).click();
   await expect(center.getByText('暂无消息')).toBeVisible();
+
+  users.lapse(user);
+  await center.getByRole('tab', { name: '官方私信' }).click();
+  await logIn(page, standIn, '13800000002');
+  await center.getByRole('button', { name: '清空消息' }).click();
+  await expect(page.getByText('您确定要清空所有消息')).toBeVisible();
 });
 
 test('counts new messages from the login on, and a notice lets go of an expert', async ({ page, standIn }) => {

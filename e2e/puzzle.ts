@@ -25,3 +25,17 @@ export async function firstCode({ world }: RunningStandIn): Promise<string> {
   await expect.poll(read).not.toBe('');
   return read();
 }
+
+/** By SMS code, in the popup that is open. */
+export async function logIn(page: Page, standIn: RunningStandIn, phone: string): Promise<void> {
+  const login = page.locator('login-pop');
+  await login.getByPlaceholder('请输入手机号').fill(phone);
+  await login.getByRole('button', { name: '获取短信验证码' }).click();
+  await solvePuzzle(page, standIn);
+  const code = login.getByPlaceholder('请输入验证码');
+  await expect(code).toBeVisible();
+  await code.fill(await firstCode(standIn));
+  await login.getByRole('button', { name: '同意协议' }).click();
+  await login.getByRole('button', { name: '登录', exact: true }).click();
+  await expect(login).toHaveCount(0);
+}

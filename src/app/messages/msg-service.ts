@@ -4,6 +4,7 @@ import { WEEK } from '@app/core/dates/spans';
 import { accepted, type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { LoginCache } from '@app/core/login/login-cache';
 import { PagerRouter } from '@app/core/navigation/pager-router';
 import { RootService } from '@app/core/root/root-service';
@@ -17,6 +18,8 @@ const TIP_KEY = 'HOME_PUSH_TIP_CLOSE';
 const FOLLOWS_CHANGED = 'newFollowUser';
 /** Kinds with pages of their own, which the dot leaves out. */
 const UNCOUNTED = [0, 3, 4, 5, 6, 7, 8];
+
+const COUNT_FIELDS = fieldTypes({ numbers: ['commSubType', 'newMsgCount'] });
 
 /** When each kind of message was read last. */
 type ReadTimes = Record<string, number>;
@@ -188,7 +191,8 @@ export class MsgService {
   }
 
   async #queryMsgCount(since: Since): Promise<MsgCount[]> {
-    return (await this.#http.post<{ list?: MsgCount[] }>('/api/msg/queryMsgCount', since, { silent: true })).list ?? [];
+    const { list } = await this.#http.post<{ list?: MsgCount[] }>('/api/msg/queryMsgCount', since, { silent: true });
+    return withTypes(list ?? [], COUNT_FIELDS);
   }
 
   #readTimes(): ReadTimes {

@@ -65,6 +65,8 @@ export class MsgCenterPage {
     refresh: () => Promise.all([this.#loadCounts(), this.shownList()?.list.refresh()]).then(() => undefined),
     clear: () => {
       this.counts.set({});
+      this.readMsgFlag.set(false);
+      this.dealMsgFlag.set(false);
       this.shownList()?.list.clear();
     },
   };
