@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 
 import type { RunningStandIn } from '../server/stand-in.ts';
-import { expect, onTop, test } from './app.ts';
-import { solvePuzzle } from './puzzle.ts';
+import { enter, expect, loseAnswer, onTop, test } from './app.ts';
+import { firstCode, solvePuzzle } from './puzzle.ts';
 
 const PHONE = '13912345678';
 
@@ -103,6 +103,24 @@ test('a new user registers, logs out, recovers the password and logs in again', 
   await login.getByRole('button', { name: '登录', exact: true }).click();
   await expect(login).toBeHidden();
   await expect(onTop(page, 'user-center-page')).toContainText('南看台老王');
+});
+
+test('who gets no answer to his new password reads that it may count', async ({ page, standIn }) => {
+  await enter(page);
+  await page.goto('/#/retrieve');
+  const recovery = page.locator('page-find-password');
+  const next = recovery.getByRole('button', { name: '下一步' });
+  await recovery.getByLabel('账户名').fill('13800000001');
+  await next.click();
+  await solvePuzzle(page, standIn);
+  await recovery.getByLabel('6位数字验证码').fill(await firstCode(standIn));
+  await next.click();
+  await recovery.getByLabel('新密码').fill('penalty90');
+  await recovery.getByLabel('确认密码').fill('penalty90');
+  await loseAnswer(page, /resetPassword/);
+  await next.click();
+  await expect(page.getByText('密码可能已修改，下次登录请先试新密码')).toBeVisible();
+  await expect(recovery).toHaveCount(0);
 });
 
 /** Someone with a phone for the codes and eyes for the puzzle. */

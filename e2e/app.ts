@@ -102,6 +102,16 @@ export async function holdBack(page: Page, address: RegExp): Promise<() => Promi
   };
 }
 
+/** The server does what the next request there asks for, but its answer gets lost. */
+export async function loseAnswer(page: Page, address: RegExp): Promise<void> {
+  const answer = async (route: Route): Promise<void> => {
+    await route.fetch();
+    await route.abort();
+  };
+  await keepRouting(page);
+  await page.route(address, answer, { times: 1 });
+}
+
 /** The next answer from there has its numbers as text, as some servers write them. */
 export async function numbersAsText(page: Page, address: RegExp): Promise<void> {
   const asText = (_: string, value: unknown): unknown => (typeof value === 'number' ? String(value) : value);

@@ -1,5 +1,5 @@
 import { HOUR, MINUTE } from '../src/app/core/dates/spans.ts';
-import { enter, expect, keepRouting, layAside, onTop, test } from './app.ts';
+import { enter, expect, layAside, loseAnswer, onTop, test } from './app.ts';
 import { firstCode, logIn, solvePuzzle } from './puzzle.ts';
 
 test('a lapsed login is renewed by SMS code, and the user is back where he was', async ({ page, standIn }) => {
@@ -105,15 +105,7 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
 });
 
 test('a guest logs in though first the answer to his SMS code gets lost, and then his own record', async ({ page, standIn }) => {
-  await keepRouting(page);
-  await page.route(
-    /authCode\/login\/send/,
-    async route => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await loseAnswer(page, /authCode\/login\/send/);
   standIn.faults.next('/api/uc/index', { answer: { status: 503 } });
   await enter(page);
   await page.goto('/#/tabs/match');

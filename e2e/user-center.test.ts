@@ -1,10 +1,10 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
 import { moveClock } from '../scripts/test-clock.ts';
 import type { RunningStandIn } from '../server/stand-in.ts';
 import type { User } from '../server/world/users.ts';
 import { HOUR } from '../src/app/core/dates/spans.ts';
-import { enter, expect, holdBack, keepRouting, numbersAsText, onTop, test } from './app.ts';
+import { enter, expect, holdBack, keepRouting, loseAnswer, numbersAsText, onTop, test } from './app.ts';
 import { solvePuzzle } from './puzzle.ts';
 
 const NEW_PHONE = '13987654321';
@@ -90,13 +90,6 @@ test('a user proves who he is, sets a first password and deletes the account', a
 test('what the server has taken counts, though the answers get lost', async ({ page, standIn }) => {
   const user = Object.assign(standIn.world.users.byPhone('13800000005')!, { phoneUnchecked: true });
   await keepRouting(page);
-  const lose = async (address: RegExp): Promise<void> => {
-    const handler = async (route: Route): Promise<void> => {
-      await route.fetch();
-      await route.abort();
-    };
-    await page.route(address, handler, { times: 1 });
-  };
   await open(page, user, '/tabs/user');
   await page.getByRole('button', { name: '我的资料' }).click();
   const profile = onTop(page, 'user-info-page');
@@ -124,21 +117,21 @@ test('what the server has taken counts, though the answers get lost', async ({ p
     await page.getByLabel('确认密码').fill(password);
   };
   await toPassword('kickoff26');
-  await lose(/pwdSet/);
+  await loseAnswer(page, /pwdSet/);
   await submit.click();
   await expect(page.getByText('恭喜您设置密码成功！')).toBeVisible();
   await page.getByRole('button', { name: '我知道了' }).click();
 
   await toPassword('corner2026');
   await page.getByLabel('旧密码').fill('kickoff26');
-  await lose(/changePassword/);
+  await loseAnswer(page, /changePassword/);
   await submit.click();
   await expect(page.getByText('密码可能已修改')).toBeVisible();
   await profile.getByRole('button', { name: '返回' }).click();
 
   await page.getByRole('button', { name: '设置', exact: true }).click();
   await page.getByRole('button', { name: '注销账号' }).click();
-  await lose(/account\/delete/);
+  await loseAnswer(page, /account\/delete/);
   await page.locator('.k-confirm').getByRole('button', { name: '注销账号' }).click();
   await expect(page.getByRole('button', { name: '立即登录' })).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import { afterNextRender, Component, computed, inject, Injector, signal, viewChild } from '@angular/core';
 
+import { isLost } from '@app/core/http/api-error';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -107,12 +108,16 @@ export class FindPasswordPage {
 
   async #advance(step: typeof CODE | typeof PASSWORD, request: () => Promise<void>): Promise<void> {
     const { current } = this.retrieveData;
+    const leave = this.#nav.wayBack();
     void this.#alert.loading();
     try {
       await request();
       if (current() === step) current.set(step === CODE ? PASSWORD : DONE);
     } catch (error) {
-      void tellFailure(this.#alert, error);
+      if (step === CODE || !isLost(error)) return void tellFailure(this.#alert, error);
+      // The code may be spent: another try begins with a new one.
+      void this.#alert.msg('密码可能已修改，下次登录请先试新密码', 4000);
+      await leave();
     } finally {
       this.#alert.hideLoading(100);
     }
