@@ -31,6 +31,7 @@ import { CodeButton } from './code-button';
         [placeholder]="placeholder()"
         [readOnly]="readonly()"
         [value]="value()"
+        (beforeinput)="dropBlanks($event)"
         (input)="value.set(native.value)"
       />
       @if (value() && !readonly()) {
@@ -83,6 +84,17 @@ export class TextField {
 
   focus(): void {
     this.field().nativeElement.focus();
+  }
+
+  /** No field takes any, but copied numbers and codes have them, and `maxlength` would cut off what follows. */
+  protected dropBlanks(event: InputEvent): void {
+    if (!event.cancelable || !event.data || !/\s/.test(event.data)) return;
+    event.preventDefault();
+    const native = this.field().nativeElement;
+    const [start, end] = [native.selectionStart ?? 0, native.selectionEnd ?? 0];
+    const room = (this.maxlength() ?? Infinity) - native.value.length + end - start;
+    native.setRangeText(event.data.replace(/\s/g, '').slice(0, Math.max(0, room)), start, end, 'end');
+    this.value.set(native.value);
   }
 
   protected clear(): void {
