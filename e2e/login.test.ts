@@ -87,14 +87,22 @@ test('a guest stars a match, logs in on a slow line, and finds it followed and w
   await match.getByRole('button', { name: '关注' }).click();
 
   const login = page.locator('login-pop');
-  await login.getByPlaceholder('请输入手机号').fill('13800000002');
+  const phone = login.getByPlaceholder('请输入手机号');
+  await phone.fill('13800000002');
   const document = page.context().waitForEvent('page');
   await login.getByText('《隐私政策》').click();
   await (await document).close();
   await login.getByRole('button', { name: '获取短信验证码' }).click();
   await solvePuzzle(page, standIn);
-  await expect(login.getByPlaceholder('请输入验证码')).toBeVisible();
-  await login.getByPlaceholder('请输入验证码').fill(await firstCode(standIn));
+  const code = login.getByPlaceholder('请输入验证码');
+  await expect(code).toBeVisible();
+  // It belongs to the number that the code went to.
+  await phone.fill('13800000003');
+  await expect(code).toHaveCount(0);
+  await phone.fill('');
+  await phone.pressSequentially('138 0000 0002');
+  await code.focus();
+  await page.keyboard.insertText((await firstCode(standIn)).replace(/^.../, '$& '));
   await login.getByRole('button', { name: '同意协议' }).click();
   await login.getByRole('button', { name: '登录', exact: true }).click();
 

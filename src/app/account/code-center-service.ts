@@ -30,6 +30,7 @@ const MAX_WAIT_TIME = 61;
 /** Sends one kind of SMS code, then waits a minute before the next. */
 export class AuthCodeCenter {
   readonly #waitTimeLeft = signal(MAX_WAIT_TIME);
+  #sentTo?: string;
 
   constructor(
     readonly authType: number,
@@ -44,11 +45,17 @@ export class AuthCodeCenter {
     return this.leftTime === MAX_WAIT_TIME;
   }
 
+  /** The number whose code the wait is about. */
+  get sentTo(): string | undefined {
+    return this.canSend ? undefined : this.#sentTo;
+  }
+
   async sendAuthCode(path: string, params?: { phone?: string }): Promise<CodeSent> {
     if (!params && this.authType !== AuthCodeType.PHONE_VERIFY) throw { msg: '请传入手机号等参数' };
     if (!this.canSend) throw { msg: '请等待60秒才可再次发送' };
     const answer = await this.http.post<ApiAnswer>(path, { ...params, authType: this.authType });
     if (!answer.isSuccess && !answer.success) throw answer;
+    this.#sentTo = params?.phone;
     this.#startTimer();
     return { ...answer, codeCenter: this };
   }

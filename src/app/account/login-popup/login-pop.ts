@@ -77,8 +77,9 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   protected readonly codeCenter = this.#codes.getAuthCodeCenter(AuthCodeType.USER_LOGIN_REGISTER);
   protected readonly codeField = viewChild<TextField>('codeField');
 
-  /** The code is on its way, possibly since before the popup was closed and opened again. */
-  protected readonly codeSent = signal(!this.codeCenter.canSend);
+  /** The number that a code is on its way to, possibly since before the popup was closed and opened again. */
+  readonly #codePhone = signal(this.codeCenter.sentTo);
+  protected readonly codeSent = computed(() => this.#codePhone() === this.account());
   protected readonly canLogin = computed(() => {
     if (this.loginType() === PASSWORD) return this.account().length >= 2 && this.pwd().length >= 6;
     return this.codeSent() ? this.code().length >= 6 : this.#codes.checkPhone(this.account());
@@ -155,15 +156,16 @@ export class LoginPopComponent implements OnInit, SocialLoginHost {
   protected readonly aliLogin = oneAtATime(() => this.jg.aliLogin(this.request().callback));
 
   protected readonly sendCodeAndToLogin = oneAtATime(async () => {
+    const phone = this.account();
     try {
-      await this.#codes.sendLoginAutoCode(this.account());
+      await this.#codes.sendLoginAutoCode(phone);
       void this.#alert.msg('发送成功');
     } catch (error) {
       void tellFailure(this.#alert, error);
       // The code may be on its way all the same when only the answer got lost.
       if (!isLost(error)) return;
     }
-    this.codeSent.set(true);
+    this.#codePhone.set(phone);
     afterNextRender(() => this.codeField()?.focus(), { injector: this.#injector });
   });
 
