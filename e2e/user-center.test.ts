@@ -176,9 +176,11 @@ test('a reader writes to the service and spends a coupon', async ({ page, standI
   await form.getByLabel('意见内容').fill('声音太小');
   await form.getByRole('button', { name: '提交' }).click();
   await expect(page.getByText('最少输入5个汉字')).toBeVisible();
-  await form.getByLabel('意见内容').fill('希望进球声音再大一点');
+  await form.locator('.k-shade').click({ position: { x: 10, y: 10 } });
+  await form.getByLabel('意见内容').press('End');
+  await page.keyboard.insertText('，希望进球声音再大一点');
   await form.getByRole('button', { name: '提交' }).dblclick();
-  await expect(page.getByText('反馈内容：希望进球声音再大一点')).toHaveCount(1);
+  await expect(page.getByText('反馈内容：声音太小，希望进球声音再大一点')).toHaveCount(1);
   await page.locator('feedback-list-page').getByRole('button', { name: '返回' }).click();
 
   await page.getByRole('button', { name: /^优惠券/ }).click();

@@ -18,7 +18,7 @@ import { Icon } from '../icon/icon';
   selector: 'k-sheet',
   imports: [Icon, PullDownCloseDirective],
   template: `
-    <div class="k-shade" (click)="dismiss.emit()"></div>
+    <div class="k-shade" (click)="tapOutside()"></div>
     <section class="k-sheet" role="dialog" aria-modal="true" [attr.aria-label]="heading()">
       <header class="k-sheet-head" (pullDownClose)="dismiss.emit()">
         <span>{{ heading() }}<ng-content select="[sheetNote]" /></span>
@@ -36,6 +36,11 @@ export class Sheet {
 
   get bodyElement(): HTMLElement {
     return this.body().nativeElement;
+  }
+
+  /** Nobody loses what he has typed by a tap that puts the keyboard away. */
+  protected tapOutside(): void {
+    if (!this.bodyElement.querySelector('textarea')?.value) this.dismiss.emit();
   }
 
   /** Scrolls to what is chosen, with some of what stands before it. */
