@@ -1,4 +1,4 @@
-import { enter, expect, numbersAsText, onTop, test } from './app.ts';
+import { enter, expect, holdBack, numbersAsText, onTop, test } from './app.ts';
 import { logIn, solvePuzzle } from './puzzle.ts';
 
 test('reads a new message, deletes one and clears the rest; so does who logs in next', async ({ page, standIn }) => {
@@ -65,4 +65,16 @@ test('counts new messages from the login on, and a notice lets go of an expert',
   await notice.getByText('删除').click();
   await page.getByRole('button', { name: '确认取消' }).click();
   await expect(page.getByText('已取消关注')).toBeVisible();
+});
+
+test('a switch that is tapped twice on a slow line ends as it began', async ({ page, standIn }) => {
+  const user = standIn.world.users.all[1]!;
+  const stored = (): number => standIn.world.messages.switches(user)[0]!.status;
+  const before = stored();
+  await enter(page, user);
+  await page.goto('/#/message/setting');
+  const answer = await holdBack(page, /modifyMsgConfig/);
+  await page.getByRole('switch').first().dblclick();
+  await answer();
+  await expect.poll(stored).toBe(before);
 });

@@ -7,6 +7,7 @@ import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
+import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import { EmptyBlock } from '@app/ui/lists/empty-block';
 import { PageBar } from '@app/ui/page-bar/page-bar';
 import { Switch } from '@app/ui/switch/switch';
@@ -17,6 +18,8 @@ interface MsgSwitch {
   bizType: number;
   title: string;
   status: boolean;
+  /** As the server has it. */
+  stored: boolean;
 }
 
 /** Which messages the user wants to get. */
@@ -49,11 +52,10 @@ export class MsgSettingPage {
   protected readonly loaded = new LatestAnswer(
     () => true,
     async () =>
-      (await this.#messages.queryMsgConfig()).map(({ bizType, title, status }): MsgSwitch => ({
-        bizType,
-        title: title || '尚未初始化',
-        status: Number(status) === 1,
-      })),
+      (await this.#messages.queryMsgConfig()).map(({ bizType, title, status }): MsgSwitch => {
+        const stored = Number(status) === 1;
+        return { bizType, title: title || '尚未初始化', status: stored, stored };
+      }),
   );
   protected readonly msgConfigList = linkedSignal(() => this.loaded.value() ?? []);
 
@@ -62,18 +64,27 @@ export class MsgSettingPage {
     forEachUser(() => login.isLogin() && this.loaded.refresh().catch(console.error), { forget: () => this.loaded.clear() });
   }
 
-  /** A refused change turns the switch back. */
-  protected async changeBizStatus({ bizType }: MsgSwitch, on: boolean): Promise<void> {
-    this.#show(bizType, on);
-    try {
-      await this.#messages.modifyMsgConfig(bizType, on);
-    } catch (error) {
-      this.#show(bizType, !on);
-      void tellFailure(this.#alert, error, 'short', '设置有误，请稍候再试！');
-    }
+  protected changeBizStatus({ bizType }: MsgSwitch, status: boolean): void {
+    this.#update(bizType, { status });
+    void this.#save();
   }
 
-  #show(bizType: number, status: boolean): void {
-    this.msgConfigList.update(list => list.map(item => (item.bizType === bizType ? { ...item, status } : item)));
+  /** One request at a time: a switch that turns meanwhile goes next. A refused change turns it back. */
+  readonly #save = oneAtATime(async () => {
+    const unsaved = (): MsgSwitch | undefined => this.msgConfigList().find(({ status, stored }) => status !== stored);
+    for (let item = unsaved(); item; item = unsaved()) {
+      const { bizType, status, stored } = item;
+      try {
+        await this.#messages.modifyMsgConfig(bizType, status);
+        this.#update(bizType, { stored: status });
+      } catch (error) {
+        this.#update(bizType, { status: stored });
+        void tellFailure(this.#alert, error, 'short', '设置有误，请稍候再试！');
+      }
+    }
+  });
+
+  #update(bizType: number, change: Partial<MsgSwitch>): void {
+    this.msgConfigList.update(list => list.map(item => (item.bizType === bizType ? { ...item, ...change } : item)));
   }
 }
