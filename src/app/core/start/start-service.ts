@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { AppConfig } from '../config/app-config';
 import { AppHttp } from '../http/app-http';
+import { fieldTypes, withTypes } from '../http/typed-fields';
 import { StorageService } from '../storage/storage-service';
 
 export interface StartConfig {
@@ -22,6 +23,7 @@ export interface DeviceIds {
   manufacturer?: string;
 }
 
+const START_TYPES = fieldTypes({ numbers: ['scoreFreq'] });
 const UPLOADED_KEY = 'idfa_uploaded';
 
 /** The requests of the app's start. */
@@ -31,10 +33,10 @@ export class StartService {
   readonly #config = inject(AppConfig);
   readonly #storage = inject(StorageService);
 
-  queryStart(ids: DeviceIds): Promise<StartConfig> {
+  async queryStart(ids: DeviceIds): Promise<StartConfig> {
     const reinstall = !this.#storage.get('install');
     this.#storage.setObject('install', true);
-    return this.#http.get('/api/start', { params: { reinstall, ...ids }, timeout: 1500 });
+    return withTypes(await this.#http.get<StartConfig>('/api/start', { params: { reinstall, ...ids }, timeout: 1500 }), START_TYPES);
   }
 
   /** The word for the Asian handicap. */

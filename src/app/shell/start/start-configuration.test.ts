@@ -17,7 +17,7 @@ describe('the start configuration', () => {
   it('takes the switches of this version only', async () => {
     const { start, config } = configuration(url =>
       Promise.resolve(
-        url === '/api/start' ? { startTypes: ['81321', '81230', '812311', '81340', '813401'], scoreFreq: 5000 } : { desc: '亚盘' },
+        url === '/api/start' ? { startTypes: ['81321', '81230', '812311', '81340', '813401'], scoreFreq: '5000' } : { desc: '亚盘' },
       ),
     );
     await start.load();
