@@ -13,6 +13,7 @@ import { type ApiAnswer, isRefused } from './answers';
 import { type ApiError, isLoggedOut, isToldByClient, networkError, systemError } from './api-error';
 import { AppUpdate } from './app-update';
 import { REFUSED_PATH } from './paths';
+import { fieldTypes, withTypes } from './typed-fields';
 
 export interface RequestOptions {
   params?: Record<string, unknown>;
@@ -31,6 +32,12 @@ interface RawAnswer {
   headers: { get(name: string): string | null };
   text: string;
 }
+
+/** What is compared of the matches that most sports data consists of. */
+const MATCH_TYPES = fieldTypes({
+  numbers: ['status', 'matchStatus', 'leagueType', 'round'],
+  flags: ['jcDanguan', 'showTurnTips', 'is_video', 'is_cartoon'],
+});
 
 const TIMEOUT = 6000;
 const DOWN = [500, 503, 408, 504, -1];
@@ -61,22 +68,18 @@ export class AppHttp {
   }
 
   /** Sports data by GET: the operation stands in the address, its fields in one parameter. */
-  sportDataPost<T>(path: string, body: SportsRequest, options?: RequestOptions): Promise<T> {
+  async sportDataPost<T>(path: string, body: SportsRequest, options?: RequestOptions): Promise<T> {
     const { apiName, ...fields } = body;
     const params = { ...options?.params, json: JSON.stringify(clean(fields)) };
-    return this.#send<T>(
-      'GET',
-      `${this.#config.sportDataHost}${path}/${encodeURIComponent(apiName)}`,
-      undefined,
-      { ...options, params },
-      TIMEOUT,
-    );
+    const url = `${this.#config.sportDataHost}${path}/${encodeURIComponent(apiName)}`;
+    return withTypes(await this.#send<T>('GET', url, undefined, { ...options, params }, TIMEOUT), MATCH_TYPES);
   }
 
   /** Sports data by POST. */
-  sportDataPostOld<T>(path: string, body: SportsRequest, options?: RequestOptions): Promise<T> {
+  async sportDataPostOld<T>(path: string, body: SportsRequest, options?: RequestOptions): Promise<T> {
     const params = { ...options?.params, vmoxSessionId: this.#config.vmoxSessionId };
-    return this.#send<T>('POST', this.#config.sportDataHost + path, clean(body), { ...options, params }, TIMEOUT);
+    const url = this.#config.sportDataHost + path;
+    return withTypes(await this.#send<T>('POST', url, clean(body), { ...options, params }, TIMEOUT), MATCH_TYPES);
   }
 
   /** Installs a newer version from its address. */
