@@ -61,6 +61,14 @@ describe('HomeService', () => {
     expect(get).toHaveBeenCalledTimes(4);
   });
 
+  it('reads templates and their blocks alike, whether their numbers come as text or not', async () => {
+    const modules = [{ clientModuleResult: { id: '3', moduleStyle: '9' }, snsMsgResultList: [{ replayType: '1', title: '2027' }] }];
+    get.mockResolvedValue({ templateId: '7', homeTab: { sortTabList: [{ index: '7', name: '1' }] }, homeData: { homeModel: modules } });
+    const read = [{ clientModuleResult: { id: 3, moduleStyle: 9 }, snsMsgResultList: [{ replayType: 1, title: '2027' }] }];
+    const template = { templateId: 7, homeTab: { sortTabList: [{ index: 7, name: '1' }] }, homeData: { homeModel: read } };
+    expect([await home.queryTemplate(), await home.queryInformation(), await home.queryExpertTemplate(1)]).toEqual(Array(3).fill(template));
+  });
+
   it('names the sport only with a league', async () => {
     await home.queryTemplate(1, true, undefined, 2);
     await home.queryTemplate(1, true, 39, 2);

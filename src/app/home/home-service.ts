@@ -18,7 +18,16 @@ const TEMPLATE = '/api/new/home';
 const WORDS_KEY = 'words';
 const WORDS = 6;
 
-const TAB_FIELDS = fieldTypes({ numbers: ['templateId', 'index', 'outIndex'] });
+/** Of templates, their blocks, and the messages and adverts in them. */
+const HOME_TYPES = fieldTypes({
+  numbers: [
+    ...['templateId', 'index', 'outIndex'],
+    ...['id', 'moduleStyle', 'parentModuleId', 'raceType', 'sortType', 'defaultSort', 'defaultPlanSortType', 'planSortType', 'timeFlag'],
+    ...['msgType', 'modelType', 'replayType', 'coverType', 'createTime'],
+    ...['redirectType', 'inner', 'isLogin', 'closeType', 'isClose', 'habit', 'top'],
+  ],
+  flags: ['hasVideo'],
+});
 
 export interface HotWordAnswer extends ApiAnswer {
   /** What the search bar proposes. */
@@ -44,7 +53,7 @@ class TemplateCache {
     return id === undefined ? undefined : this.#templates.get(String(id));
   }
   keep(answer: HomeTemplate, user = this.#user): HomeTemplate {
-    const template = { ...answer, homeTab: withTypes(answer.homeTab, TAB_FIELDS) };
+    const template = withTypes(answer, HOME_TYPES);
     if (user === this.#user) this.#templates.set(String(template.templateId), template);
     return template;
   }
@@ -98,7 +107,7 @@ export class HomeService {
   }
 
   queryExpertTemplate(raceType: number): Promise<HomeTemplate> {
-    return whenAccepted(this.#http.get('/api/new/expert/home', { params: { raceType } }));
+    return this.#blocks('/api/new/expert/home', { raceType });
   }
 
   async queryInformation(templateId?: Id, typeId?: Id, useCache = false): Promise<HomeTemplate> {
@@ -113,21 +122,19 @@ export class HomeService {
   }
 
   queryMoreInformation(clientModuleId: Id, lastMsgId?: Id): Promise<ApiAnswer & { snsMsgList?: SnsMsgInfo[] }> {
-    return whenAccepted(this.#http.get('/api/queryMoreInformation', { params: { clientModuleId, lastMsgId } }));
+    return this.#blocks('/api/queryMoreInformation', { clientModuleId, lastMsgId });
   }
 
   // The blocks of a template, asked for anew by their tabs
 
   queryHomePlanData(modelId: Id, gameId?: Id, sortType?: Id): Promise<ApiAnswer & { planList?: PlanInfo[]; planSortType?: number }> {
-    return whenAccepted(this.#http.get('/api/home/queryHomePlanDataNew', { params: { modelId, sortType, gameId }, timeout: SLOW }));
+    return this.#blocks('/api/home/queryHomePlanDataNew', { modelId, sortType, gameId }, SLOW);
   }
   queryHomeInterpretationData(modelId: Id, raceType?: Id, sortType?: Id): Promise<ApiAnswer & { list?: JieduListItem[] }> {
-    return whenAccepted(
-      this.#http.get('/api/home/queryHomeInterpretationData', { params: { modelId, sortType, raceType }, timeout: SLOW }),
-    );
+    return this.#blocks('/api/home/queryHomeInterpretationData', { modelId, sortType, raceType }, SLOW);
   }
   queryChildModuleData(modelId: Id, sortType: Id): Promise<ApiAnswer & { childModule?: HomeModule[] }> {
-    return whenAccepted(this.#http.get('/api/queryChildModuleData', { params: { modelId, sortType }, timeout: SLOW }));
+    return this.#blocks('/api/queryChildModuleData', { modelId, sortType }, SLOW);
   }
   /** The experts whose monthly pushes the user has ordered. */
   getExpertMohthList<T>(): Promise<ApiAnswer & { rssResult?: T[]; count?: number }> {
@@ -135,6 +142,10 @@ export class HomeService {
   }
   getHomeVideoList(): Promise<ApiAnswer & { list?: HomeVideoJdItem[] }> {
     return this.#http.get('/api/videoJd/query/home/video/list', { silent: true });
+  }
+
+  async #blocks<T>(address: string, params: Record<string, unknown>, timeout?: number): Promise<T> {
+    return withTypes(await whenAccepted(this.#http.get<T>(address, { params, timeout })), HOME_TYPES);
   }
 
   // Search

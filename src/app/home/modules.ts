@@ -29,15 +29,15 @@ export const rankingOf = (sortType = 2): { word: string; sentence: string } => {
   return { word, sentence };
 };
 
-export const styleOf = ({ clientModuleResult }: HomeModule): number => Number(clientModuleResult.moduleStyle);
+export const styleOf = ({ clientModuleResult }: HomeModule): number => clientModuleResult.moduleStyle;
 
 /** The blocks as they are drawn: seven experts at most, and no way to the data models where those are switched off. */
 export function shapeModules(modules: readonly HomeModule[], showModelData: boolean): HomeModule[] {
   return modules.map(module => {
     const style = styleOf(module);
     if (style === ModuleStyle.experts || style === ModuleStyle.redHot) {
-      const experts = module.experts?.filter(({ id }) => Number(id) !== 0).slice(0, SHOWN_EXPERTS);
-      return { ...module, sortType: Number(module.sortType) || 2, experts };
+      const experts = module.experts?.filter(({ id }) => id !== 0).slice(0, SHOWN_EXPERTS);
+      return { ...module, sortType: module.sortType || 2, experts };
     }
     if (style !== ModuleStyle.models || showModelData) return module;
     return { ...module, clientModuleAdResultList: module.clientModuleAdResultList?.filter(({ firstTitle }) => firstTitle !== '模型推荐') };
@@ -65,7 +65,7 @@ export function pagePieces(modules: readonly HomeModule[]): PagePieces {
 
 /** The tabs that choose the sport of the tips (1) or of the interpretations (2). */
 export const raceTabsOf = (modules: readonly HomeModule[] | undefined, of: 1 | 2): HomeModuleConfig | undefined =>
-  modules?.filter(module => styleOf(module) === ModuleStyle.raceTabs && Number(module.clientModuleResult.raceType) === of).at(-1)
+  modules?.filter(module => styleOf(module) === ModuleStyle.raceTabs && module.clientModuleResult.raceType === of).at(-1)
     ?.clientModuleResult;
 
 /** The same blocks with one of them changed. */

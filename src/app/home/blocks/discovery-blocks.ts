@@ -66,7 +66,7 @@ export class DiscoveryBlocks {
   protected readonly readingRace = computed(() => this.page().jdRaceTypeTab()?.tjPlanSortTab?.defaultSort);
   protected readonly tipRace = computed(() => this.page().planRaceTypeTab()?.tjPlanSortTab?.defaultSort);
   /** The click keys of the interpretations begin with their sport. */
-  protected readonly readingClick = computed(() => (Number(this.readingRace()) === 2 ? 'fxlqzjjd' : 'fxzjjd'));
+  protected readonly readingClick = computed(() => (this.readingRace() === 2 ? 'fxlqzjjd' : 'fxzjjd'));
 
   protected chooseReadingRace({ id }: HomeModuleConfig, { index, name }: HomeSortTab): void {
     this.#statistics.reportTap(name === '足球' ? 'fxzjjd-zqtab' : 'fxzjjd-lqtab');

@@ -35,15 +35,13 @@ export class HomeExpertListItemComponent {
 
   protected readonly clicks = computed((): { item: string; more: string } => {
     if (this.from() === 1) {
-      return Number(this.raceType()) === BASKETBALL
-        ? { item: 'fxlqzjjd-zjlb', more: 'fxlqzjjd-zj8' }
-        : { item: 'fxzjjd-zjlb', more: 'fxzjjd-zj8' };
+      return this.raceType() === BASKETBALL ? { item: 'fxlqzjjd-zjlb', more: 'fxlqzjjd-zj8' } : { item: 'fxzjjd-zjlb', more: 'fxzjjd-zj8' };
     }
     return this.type() === 1 ? { item: 'zjmjjd-zjlb', more: 'zjmjjd-gdzj' } : { item: 'zjhrtj-hrlb', more: 'zjhrtj-gdhr' };
   });
 
   protected figureOf({ bestGameLeagueScore, followReds }: HomeExpertEntry): string {
-    const sortType = Number(this.sortType());
+    const sortType = this.sortType();
     if (sortType === 1) return percent(bestGameLeagueScore?.d30WinRatio);
     if (sortType === 2) return percent(bestGameLeagueScore?.d30ReturnRatio);
     return sortType === 3 ? `带红：${followReds ?? 0}人` : '';

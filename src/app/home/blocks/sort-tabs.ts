@@ -34,5 +34,5 @@ export class SortTabs {
   readonly current = input<number>();
   /** Also for a tap on the chosen one, which asks anew. */
   readonly choose = output<HomeSortTab>();
-  protected readonly place = computed(() => this.tabs().findIndex(({ index }) => Number(index) === Number(this.current())));
+  protected readonly place = computed(() => this.tabs().findIndex(({ index }) => index === this.current()));
 }

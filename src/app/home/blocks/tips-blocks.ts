@@ -73,7 +73,7 @@ export class TipsBlocks {
   protected readonly clickOfCard = ({ inner }: HomeAdItem): [string, object] => [clickOf(inner), this.page().report()];
 
   protected tipSorts({ tjPlanSortTab }: HomeModuleConfig): readonly HomeSortTab[] {
-    return PAIRS.includes(Number(tjPlanSortTab?.defaultSort)) ? TIP_SORTS.slice(1) : TIP_SORTS;
+    return PAIRS.includes(tjPlanSortTab?.defaultSort ?? 0) ? TIP_SORTS.slice(1) : TIP_SORTS;
   }
 
   /** Up to three pictures: the first large, the others beside it, one above the other. */

@@ -239,10 +239,10 @@ export class HomeDiscoveryPage extends HomePageBase implements DiscoveryHost {
   async #autoChangeChildTab(): Promise<void> {
     const tabs = this.jdRaceTypeTab();
     if (!tabs) return;
-    const current = Number(tabs.tjPlanSortTab?.defaultSort);
+    const current = tabs.tjPlanSortTab?.defaultSort;
     if (this.#habits.getDefaultTab(HabitType.raceType)) {
       const own = current === 1 && this.#habits.isBk ? 2 : current === 2 && this.#habits.isFt ? 1 : 0;
-      const isOffered = tabs.tjPlanSortTab?.sortTabList?.some(({ index }) => Number(index) === own);
+      const isOffered = tabs.tjPlanSortTab?.sortTabList?.some(({ index }) => index === own);
       if (isOffered) await this.#changeQuietly(tabs.id, own, false);
       return;
     }

@@ -15,10 +15,10 @@ export const hasInterpretations = (modules: readonly HomeModule[] | undefined): 
 /** At the hours that the server names the page prefers the given tab, at others the other one; either only with something to read. */
 export function otherRaceByTime(tabs: HomeSortTabs | undefined, hasSome: boolean, now: number): OtherRace | undefined {
   const { timeFlag, sortTabList = [], defaultSort, hhmmTimeStart = '', hhmmTimeEnd = '' } = tabs ?? {};
-  if (Number(timeFlag) !== 1 || sortTabList.length < 2) return undefined;
+  if (timeFlag !== 1 || sortTabList.length < 2) return undefined;
   const today = DateUtil.getDateString(now);
   const isInside = now > DateUtil.parseDateStr(`${today} ${hhmmTimeStart}`) && now < DateUtil.parseDateStr(`${today} ${hhmmTimeEnd}`);
-  const other = sortTabList.find(({ index }) => Number(index) !== Number(defaultSort));
+  const other = sortTabList.find(({ index }) => index !== defaultSort);
   if (!other || (isInside && hasSome)) return undefined;
   return { tab: other.index, quiet: isInside || hasSome };
 }

@@ -54,7 +54,7 @@ export function sportOf({ raceType }: RaceConfig): 1 | 2 | undefined {
 
 export const isOver = ({ match, sport }: FocusMatch): boolean => MatchStatus.matchComplete(match.status, sport);
 
-const isHabit = ({ config }: FocusMatch): boolean => Number(config.habit) === 1;
+const isHabit = ({ config }: FocusMatch): boolean => config.habit === 1;
 
 /**
  * Which of the editors' matches are shown, in their order. Of a user's own leagues only those of this match day; when there
@@ -64,7 +64,7 @@ export function shownMatches(matches: readonly FocusMatch[], configured: number,
   const fresh = configured > 1 ? matches.filter(one => !isHabit(one) || isStillOf(one, now)) : matches;
   const habits = fresh.filter(isHabit).length;
   if (fresh.length < 2 || habits < HABITS) return fresh.slice(0, SHOWN);
-  const kept = fresh.filter(one => isHabit(one) || Number(one.config.top) === 1);
+  const kept = fresh.filter(one => isHabit(one) || one.config.top === 1);
   return kept.slice(0, HABITS + kept.length - habits);
 }
 

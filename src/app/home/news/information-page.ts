@@ -78,7 +78,7 @@ export class InformationPage extends ShownTab {
   protected readonly tabs = computed(() =>
     this.#tabs()
       .map(({ index, name, tipsTag }, place) => ({
-        index: Number(index),
+        index,
         label: name,
         mark: tipsTag,
         color: name === '世界杯' ? 'var(--k-red)' : undefined,
@@ -158,7 +158,7 @@ export class InformationPage extends ShownTab {
     this.#useCache = false;
     const { homeTab, homeData, templateId } = await this.#home.queryInformation(id, id ? undefined : this.#typeId, useCache);
     if (homeTab?.sortTabList) this.#tabs.set(homeTab.sortTabList);
-    const choice = homeTab ? Number(templateId) : id;
+    const choice = homeTab ? templateId : id;
     const modules = homeData?.homeModel ?? [];
     const last = modules.at(-1);
     // News by days stand in the last block, all others in the first.
