@@ -35,7 +35,7 @@ interface RawAnswer {
 
 /** What is compared of the matches that most sports data consists of. */
 const MATCH_TYPES = fieldTypes({
-  numbers: ['status', 'matchStatus', 'leagueType', 'round'],
+  numbers: ['matchId', 'status', 'matchStatus', 'leagueType', 'round'],
   flags: ['jcDanguan', 'showTurnTips', 'is_video', 'is_cartoon'],
 });
 

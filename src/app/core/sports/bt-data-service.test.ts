@@ -11,7 +11,9 @@ function service(...answers: object[]) {
     const answer = answers.shift();
     return answer === failure ? Promise.reject(failure) : Promise.resolve(answer);
   });
-  TestBed.configureTestingModule({ providers: [{ provide: AppHttp, useValue: { sportDataPost: send, sportDataPostOld: send } }] });
+  TestBed.configureTestingModule({
+    providers: [{ provide: AppHttp, useValue: { post: send, sportDataPost: send, sportDataPostOld: send } }],
+  });
   return { data: TestBed.inject(BtDataService), sent: () => send.mock.calls.map(([, body]) => body) };
 }
 
@@ -50,4 +52,9 @@ it("speaks the player statistics' own code for home and away", async () => {
   const { data, sent } = service({}, {}, {});
   for (const homeAway of [0, 1, 2]) await data.getBkPlayerStandingData(1, 2, 3, 0, homeAway);
   expect(sent().map(body => body['homeAway'])).toEqual([2, 1, 0]);
+});
+
+it('reads a match without follow and tips as such, also where servers write that as text', async () => {
+  const { data } = service({ data: { 7: { isFollow: '0', tjNum: '0', videoTjNum: '2' } } });
+  expect(await data.queryFollowStatusAndTjNumber([7], 1)).toEqual({ data: { 7: { isFollow: false, tjNum: 0, videoTjNum: 2 } } });
 });

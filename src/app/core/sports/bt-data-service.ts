@@ -4,6 +4,7 @@ import { type ApiAnswer, type SportsAnswer, sportsOutcome } from '../http/answer
 import type { ApiError } from '../http/api-error';
 import { AppHttp } from '../http/app-http';
 import { DataHttp } from '../http/data-http';
+import { fieldTypes, withTypes } from '../http/typed-fields';
 import type { Id } from './sport';
 
 type Fields = Record<string, unknown>;
@@ -49,6 +50,7 @@ export interface MediaFlags {
 }
 
 const PATH = '/sportdata/f';
+const FOLLOW_TYPES = fieldTypes({ numbers: ['tjNum', 'videoTjNum'], flags: ['isFollow'] });
 
 /** The operations of the sports-data service that several screens share. */
 @Injectable({ providedIn: 'root' })
@@ -87,9 +89,10 @@ export class BtDataService {
   }
 
   /** Whether the user follows each match, and how many tips it has; `ids` are `qtMatchId`s. */
-  queryFollowStatusAndTjNumber(ids: Id[], matchType: Id, includeVideo?: boolean, onlyVideo?: boolean): Promise<FollowStatusAnswer> {
+  async queryFollowStatusAndTjNumber(ids: Id[], matchType: Id, includeVideo?: boolean, onlyVideo?: boolean): Promise<FollowStatusAnswer> {
     const request = { ids, matchType, includeVideo, onlyVideo };
-    return this.#http.post('/api/matchcenter/queryFollowStatusAndTjNumber', request, { silent: true });
+    const answer = await this.#http.post<FollowStatusAnswer>('/api/matchcenter/queryFollowStatusAndTjNumber', request, { silent: true });
+    return withTypes(answer, FOLLOW_TYPES);
   }
 
   // Football leagues, teams and players
