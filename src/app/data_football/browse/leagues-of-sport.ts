@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { DataHttp } from '@app/core/http/data-http';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
 import { BtDataService } from '@app/core/sports/bt-data-service';
@@ -16,6 +17,8 @@ type Leagues = SportsAnswer & { leagueList?: LeagueItem[] };
 export type LeagueLevel = 1 | 2 | 3;
 
 const ALL = 1000;
+/** Each continent opens on one that the app names. */
+const COUNTRY_TYPES = fieldTypes({ numbers: ['id'] });
 
 /** Countries and their leagues. Football tells the user of a failure, basketball the log. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +34,7 @@ export class LeaguesOfSport {
         ? this.#http.post<Countries>({ apiName: 'getCountryList', areaCode, pageSize: ALL })
         : this.#data.getBkCountryList<Countries>(areaCode);
     const answer = await this.#read(ballType, request, '获取赛事国家接口异常：');
-    return answer?.countryList;
+    return withTypes(answer?.countryList, COUNTRY_TYPES);
   }
 
   async leagues(
