@@ -50,7 +50,7 @@ export class BrokeNewsList implements OnInit {
       const needSimple = this.blPage() && this.#showVip ? 0 : 3;
       const answer = accepted(await this.#service.queryBrokeNewsList(qiuFlag, page, needSimple), '网络异常');
       this.#answers.update(answers => ({ ...answers, [qiuFlag]: answer }));
-      return { rows: answer.list ?? [], hasNext: !!answer.hasNext };
+      return { rows: answer.list ?? [], hasNext: answer.hasNext ?? false };
     },
     { empties: true },
   );
@@ -85,7 +85,7 @@ export class BrokeNewsList implements OnInit {
   }
 
   protected mayRead({ userType, matchStatus }: BrokeNewsReport): boolean {
-    return !!this.answer()?.isVip || Number(userType) === 0 || Number(matchStatus) === FINISHED;
+    return !!this.answer()?.isVip || userType === 0 || matchStatus === FINISHED;
   }
 
   protected toMatchDetail({ qiuFlag, fixId }: BrokeNewsReport): void {

@@ -78,5 +78,5 @@ import type { BrokeNewsItem } from './broke-news';
 export class InsiderNews {
   readonly news = input.required<BrokeNewsItem>();
   readonly unlock = output();
-  protected readonly access = computed(() => Number(this.news().showInfo));
+  protected readonly access = computed(() => this.news().showInfo);
 }

@@ -4,6 +4,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { wait } from '@app/core/dates/wait';
+import { isYes } from '@app/core/http/typed-fields';
 import type { LoadState as State } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
 import { LoginCache } from '@app/core/login/login-cache';
@@ -162,13 +163,13 @@ export class MatchInformation implements OnInit {
       const { isSuccess, info, showInfo } = await this.#matchDetail.getMatchInfomationList<IntelligenceAnswer>(matchId, status, sport);
       if (isOvertaken()) return;
       if (isSuccess && info) this.info.update(known => withAnswer(known, info));
-      if (showInfo) this.showRead.set(!!showInfo.showRead);
+      if (showInfo) this.showRead.set(isYes(showInfo.showRead));
       this.#state.set('loaded');
     } catch (error) {
       if (isOvertaken()) return;
       // A refusal tells it too.
       const { showInfo } = error as Partial<IntelligenceAnswer>;
-      if (showInfo) this.showRead.set(!!showInfo.showRead);
+      if (showInfo) this.showRead.set(isYes(showInfo.showRead));
       this.#state.set('failed');
       throw error;
     }
@@ -179,7 +180,7 @@ export class MatchInformation implements OnInit {
     const answer = await this.#brokeNews.queryBrokeNewsByFxId(sport, qtMatchId).catch(() => undefined);
     const news = answer?.isSuccess ? (answer.data ?? undefined) : undefined;
     // Without memberships only what everyone may read.
-    this.brokeNews.set(this.showVip || Number(news?.showInfo) === 0 ? news : undefined);
+    this.brokeNews.set(this.showVip || news?.showInfo === 0 ? news : undefined);
   }
 
   async #queryPlanByMatchId(): Promise<void> {
