@@ -207,7 +207,7 @@ it.each([
 it.each(['sportDataPost', 'sportDataPostOld'] as const)('reads what is compared of matches by its value: %s', async ask => {
   const match = { status: '12', leagueType: '1', round: '1/8', jcDanguan: '0', matchId: '7', homeRank: '3' };
   const { http } = setUp(() => json({ code: 1, matchList: [match] }));
-  const read = { ...match, matchId: 7, status: 12, leagueType: 1, jcDanguan: false };
+  const read = { ...match, matchId: 7, homeRank: 3, status: 12, leagueType: 1, jcDanguan: false };
   expect(await http[ask]('/sportdata/f', { apiName: 'getLeague' })).toEqual({ code: 1, matchList: [read] });
 });
 

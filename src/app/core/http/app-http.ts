@@ -35,8 +35,8 @@ interface RawAnswer {
 
 /** What is compared of the matches that most sports data consists of. */
 const MATCH_TYPES = fieldTypes({
-  numbers: ['matchId', 'status', 'matchStatus', 'leagueType', 'round'],
-  flags: ['jcDanguan', 'showTurnTips', 'is_video', 'is_cartoon'],
+  numbers: ['matchId', 'status', 'matchStatus', 'leagueType', 'round', 'part', 'homeRank', 'awayRank'],
+  flags: ['jcDanguan', 'showTurnTips', 'is_video', 'is_cartoon', 'is_external'],
 });
 
 const TIMEOUT = 6000;

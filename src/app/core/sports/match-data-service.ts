@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { type SportsAnswer, sportsOutcome } from '../http/answers';
 import { AppHttp } from '../http/app-http';
 import { DataHttp } from '../http/data-http';
+import { fieldTypes, withTypes } from '../http/typed-fields';
 import { NavService, type PageParams } from '../navigation/nav-service';
 import type { PageKey } from '../navigation/pages';
 import { AlertService } from '../overlays/alert-service';
@@ -38,6 +39,9 @@ const BK_ODDS_HISTORY = {
   3: 'getBkMatchBigsmallOddsChangeDetail',
 };
 const SAME_ODDS = { 1: 'getEuropeSameOddsDetail', 2: 'getAsiaSameOddsDetail', 3: 'getBigsmallSameOddsDetail' };
+
+/** Of past matches and line-ups: zero is shown like nothing. */
+const FIGURE_TYPES = fieldTypes({ numbers: ['avgGoals', 'avgLoseGoals', 'goals', 'loseGoals', 'type', 'pos', 'rating'] });
 
 /** What the tabs of a match page ask for: odds, analysis, standings, line-ups and weather. */
 @Injectable({ providedIn: 'root' })
@@ -90,13 +94,13 @@ export class MatchDataService {
   // Analysis and standings
 
   queryTeamFightInfo<Row>(matchId: Id, { number = 10, isHomeAway, leagueId }: FightFilter = {}): Answer<FightInfo<Row>> {
-    return this.#ask('getTeamBoutExploits', { matchId, number, isHomeAway, leagueId });
+    return this.#figures('getTeamBoutExploits', { matchId, number, isHomeAway, leagueId });
   }
   queryTeamNearStatus<Row>(
     matchId: Id,
     { number = 10, isHomeAway, leagueId }: FightFilter = {},
   ): Answer<{ homeNearStatus?: FightInfo<Row>; awayNearStatus?: FightInfo<Row> }> {
-    return this.#ask('getTeamNearStatus', { matchId, number, isHomeAway, leagueId });
+    return this.#figures('getTeamNearStatus', { matchId, number, isHomeAway, leagueId });
   }
   getTeamLeaguePointRank<T>(leagueMatchId: Id): Answer<T> {
     return this.#ask('getTeamLeaguePointRank', { leagueMatchId });
@@ -129,7 +133,7 @@ export class MatchDataService {
   // Line-ups and weather
 
   queryMatchLineup<T>(leagueMatchId: Id): Answer<{ matchLineupVO?: T }> {
-    return this.#ask('getMatchLineup', { leagueMatchId }, { silent: true });
+    return this.#figures('getMatchLineup', { leagueMatchId }, { silent: true });
   }
   getMatchLineupStanding<T>(leagueMatchId: Id, playerId: Id): Answer<{ matchLineupStandingVo?: T }> {
     return this.#ask('getMatchLineupStanding', { leagueMatchId, playerId });
@@ -181,6 +185,10 @@ export class MatchDataService {
 
   #sameOdds<T>(kind: OddsType, matchId: Id, providerId: Id, leagueType: 2 | 3, type: 1 | 2): Answer<{ result?: T }> {
     return this.#ask(SAME_ODDS[kind], { num: 100, matchId, providerId, leagueType, type });
+  }
+
+  async #figures<T>(...asked: [apiName: string, fields: Record<string, unknown>, options?: { silent: true }]): Answer<T> {
+    return withTypes(await this.#ask<T>(...asked), FIGURE_TYPES);
   }
 
   /** Silent: what is asked for again and again while a match is in play. */

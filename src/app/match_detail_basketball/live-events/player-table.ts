@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 
+import { isYes } from '@app/core/http/typed-fields';
 import type { Id } from '@app/core/sports/sport';
 
 import { type BkPlayerRow, type PlayerTotals, sumPlayersData } from './box-score';
@@ -103,7 +104,7 @@ export class PlayerTable {
     this.players().map(player => ({
       id: player.playerId,
       name: player.playerName,
-      isFirst: player.firstJoin,
+      isFirst: isYes(player.firstJoin),
       isOn: Number(player.onFloor) === 1 && this.isPlaying(),
       isOut: !Number(player.playTime),
       values: [player.shirtNum || '-', `${player.playTime ?? 0}'`, ...figures(sumPlayersData([player]))],

@@ -45,9 +45,9 @@ const ROWS = 6;
 
 /** Where a team's players stand. The away team faces the other way. */
 export function teamLayout(players: readonly LineupPlayer[] = [], isAway = false): TeamLineupLayout {
-  const starters = players.filter(({ type }) => Number(type) === 1);
+  const starters = players.filter(({ type }) => type === 1);
   const firstLine = Array.from({ length: ROWS }, (_, row) => {
-    const line = starters.filter(({ pos }) => Number(pos) === row);
+    const line = starters.filter(({ pos }) => pos === row);
     return isAway ? line.reverse() : line;
   });
   // A formation ends with the first row that nobody stands in.
@@ -56,7 +56,7 @@ export function teamLayout(players: readonly LineupPlayer[] = [], isAway = false
   return {
     firstLine,
     firstLineList: starters,
-    secondLine: players.filter(({ type }) => Number(type) === 2),
+    secondLine: players.filter(({ type }) => type === 2),
     formation: rows >= 3 ? outfield.slice(0, rows).join('-') : '',
     worth: players.reduce((sum, { worth }) => sum + (Number(worth) || 0), 0),
   };

@@ -44,7 +44,7 @@ export class PitchPlayer {
   protected readonly CHANGE = CHANGE;
 
   protected readonly band = computed(() => {
-    const rating = Number(this.player().rating);
+    const { rating = 0 } = this.player();
     if (rating >= 9) return 'light_green';
     if (rating >= 8) return 'green';
     if (rating >= 7) return 'yellow';

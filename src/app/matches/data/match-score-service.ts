@@ -4,9 +4,15 @@ import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import type { ApiAnswer, SportsAnswer } from '@app/core/http/answers';
 import { AppHttp, type SportsRequest } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { BASKETBALL, type Id, type RaceType } from '@app/core/sports/sport';
 
 import type { FollowedIdsAnswer, MatchesByDayAnswer, MatchFilterAnswer, MatchListAnswer, MatchListFilter, MatchRow } from './match-records';
+
+/** What both teams have done: nothing is shown of what they haven't. */
+const STANDING_TYPES = fieldTypes({
+  numbers: ['shoot', 'shootOn', 'attack', 'dangerousAttack', 'cornerKick', 'rcard', 'ycard'],
+});
 
 const LOTTERY_GAMES = [401, 405, 406, 407];
 
@@ -85,8 +91,9 @@ export class MatchScoreService {
   }
 
   /** Football answers in `teamStandingMap`, basketball in `homeTeamStVo` and `awayTeamStVo`. */
-  queryMatchStanging<T>(matchId: Id, raceType: RaceType = 1): Promise<SportsAnswer & T> {
-    return this.#dataHttp.post({ apiName: raceType === BASKETBALL ? 'getBkMatchStanding' : 'getMatchStanding', matchId }, { silent: true });
+  async queryMatchStanging<T>(matchId: Id, raceType: RaceType = 1): Promise<SportsAnswer & T> {
+    const apiName = raceType === BASKETBALL ? 'getBkMatchStanding' : 'getMatchStanding';
+    return withTypes(await this.#dataHttp.post<SportsAnswer & T>({ apiName, matchId }, { silent: true }), STANDING_TYPES);
   }
 
   queryMatchLiveRooms<T>(matchId: Id, raceType: RaceType): Promise<ApiAnswer & T> {

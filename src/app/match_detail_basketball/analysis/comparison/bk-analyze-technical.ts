@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { sportsOutcome } from '@app/core/http/answers';
+import { withTypes } from '@app/core/http/typed-fields';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { Id } from '@app/core/sports/sport';
 import { openExplanation } from '@app/data_basketball';
@@ -13,7 +14,7 @@ import { VersusRow } from '@app/ui/match/analysis/versus-row';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
 import { BkFilterBase } from '../games/bk-filter-base';
-import { type BkSeasonStatistics, comparisonGroups } from './comparison-groups';
+import { type BkSeasonStatistics, comparisonGroups, STATISTICS_TYPES } from './comparison-groups';
 
 const hasFields = (team: BkSeasonStatistics | undefined): boolean => Object.keys(team ?? {}).length > 0;
 
@@ -102,7 +103,7 @@ export class BkAnalyzeTechnicalComponent extends BkFilterBase {
     try {
       const answer = await this.latest(asked);
       if (answer) {
-        const [home, away] = sportsOutcome(answer) === 'ok' ? (answer.list ?? []) : [];
+        const [home, away] = sportsOutcome(answer) === 'ok' ? withTypes(answer.list ?? [], STATISTICS_TYPES) : [];
         this.teams.set(hasFields(home) || hasFields(away) ? { away: away ?? {}, home: home ?? {} } : undefined);
       }
     } catch (error) {

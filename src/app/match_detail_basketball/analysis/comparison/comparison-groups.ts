@@ -1,3 +1,5 @@
+import { fieldTypes } from '@app/core/http/typed-fields';
+
 /** A team's averages of the season by the names that the server gives them. */
 export type BkSeasonStatistics = Partial<Record<string, number | string | null>>;
 
@@ -54,6 +56,10 @@ const GROUPS: {
     ],
   },
 ];
+
+export const STATISTICS_TYPES = fieldTypes({
+  numbers: GROUPS.flatMap(({ rows }) => rows.flatMap(([, field, , more]) => (more ? [field, more] : field))),
+});
 
 const isMissing = (value: unknown): boolean => value === undefined || value === null || isNaN(parseFloat(String(value)));
 

@@ -1,3 +1,5 @@
+import { fieldTypes } from '@app/core/http/typed-fields';
+
 type Fields =
   | 'score'
   | 'lost'
@@ -82,6 +84,8 @@ const BLOCKS: readonly { title: string; clicks: Block['clicks']; rows: [string, 
     ],
   },
 ];
+
+export const NUMBER_TYPES = fieldTypes({ numbers: ['score', 'lost', ...BLOCKS.flatMap(({ rows }) => rows.map(([, field]) => field))] });
 
 /** The three blocks of rows. Shots off target count only where the away team's are known. */
 export function comparisonBlocks({ homeStanding: home = {}, awayStanding: away = {} }: AnalysisNumbers): Block[] {

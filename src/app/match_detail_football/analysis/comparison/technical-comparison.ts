@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { sportsData } from '@app/core/http/answers';
+import { withTypes } from '@app/core/http/typed-fields';
 import { MatchDataService } from '@app/core/sports/match-data-service';
 import type { Id } from '@app/core/sports/sport';
 import { AnalysisFilterBase } from '@app/ui/match/analysis/analysis-filter-base';
@@ -13,7 +14,7 @@ import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-
 
 import type { FtMatchDetail } from '../../ft-match-detail';
 import { AiHint, type AiTidianRecord, queryMatchAiTidian } from '../ai-hint';
-import { type AnalysisNumbers, comparisonBlocks } from './analysis-numbers';
+import { type AnalysisNumbers, comparisonBlocks, NUMBER_TYPES } from './analysis-numbers';
 import { GoalTimes, type ScorePointTime } from './goal-times';
 import { type AnalysisAbility, StrengthRadar } from './strength-radar';
 
@@ -78,7 +79,7 @@ export class TechnicalComparisonComponent extends AnalysisFilterBase implements 
     const asked = this.#data.getMatchAnalysisNumber<AnalysisNumbers>(host ? 1 : 0, league ? 1 : 0, this.matchId(), number ?? undefined);
     try {
       const answer = await this.latest(asked);
-      if (answer) this.standing.set(sportsData(answer) ?? {});
+      if (answer) this.standing.set(withTypes(sportsData(answer) ?? {}, NUMBER_TYPES));
     } catch (error) {
       console.warn('numbers', error);
     }
