@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import { NavService } from '@app/core/navigation/nav-service';
 import type { Id } from '@app/core/sports/sport';
 import { MatchScoreService } from '@app/matches';
@@ -21,6 +22,7 @@ export interface RecoJiedu {
   raceList?: RecoRace[];
 }
 
+const RECO_TYPES = fieldTypes({ numbers: ['jdType'] });
 const SLIDE_IN = 500;
 
 /** Leads to the interpretation that the anchor of the chosen live room recommends. */
@@ -65,7 +67,7 @@ export class RecoCard {
 
   async #load(anchorId: Id): Promise<RecoJiedu | undefined> {
     try {
-      return accepted(await this.#matchScore.queryRecoJiedu<{ jiedu?: RecoJiedu }>(anchorId)).jiedu;
+      return withTypes(accepted(await this.#matchScore.queryRecoJiedu<{ jiedu?: RecoJiedu }>(anchorId)).jiedu, RECO_TYPES);
     } catch (error) {
       console.warn('recommended interpretation', error);
       return undefined;
