@@ -24,7 +24,7 @@ const HOME_TYPES = fieldTypes({
     ...['templateId', 'index', 'outIndex'],
     ...['id', 'moduleStyle', 'parentModuleId', 'raceType', 'sortType', 'defaultSort', 'defaultPlanSortType', 'planSortType', 'timeFlag'],
     ...['msgType', 'modelType', 'replayType', 'coverType', 'createTime'],
-    ...['redirectType', 'inner', 'isLogin', 'closeType', 'isClose', 'habit', 'top'],
+    ...['redirectType', 'inner', 'isLogin', 'closeType', 'isClose', 'habit', 'top', 'unOpenPlans', 'toDayMatchCount'],
   ],
   flags: ['hasVideo'],
 });
@@ -137,8 +137,8 @@ export class HomeService {
     return this.#blocks('/api/queryChildModuleData', { modelId, sortType }, SLOW);
   }
   /** The experts whose monthly pushes the user has ordered. */
-  getExpertMohthList<T>(): Promise<ApiAnswer & { rssResult?: T[]; count?: number }> {
-    return this.#http.get('/api/private/expert/list', { silent: true });
+  async getExpertMohthList<T>(): Promise<ApiAnswer & { rssResult?: T[]; count?: number }> {
+    return withTypes(await this.#http.get('/api/private/expert/list', { silent: true }), HOME_TYPES);
   }
   getHomeVideoList(): Promise<ApiAnswer & { list?: HomeVideoJdItem[] }> {
     return this.#http.get('/api/videoJd/query/home/video/list', { silent: true });
