@@ -39,6 +39,7 @@ async function show(leagueType: number, answers: { leagues: object; bands?: obje
 
 it.each([
   ['one league with known bands', bothLeagues(2, 9), bands, ['甲队', '乙队'], []],
+  ['one league, told once as text', { ...bothLeagues(2, 9), awayTeamLeagueId: '1' }, bands, ['甲队', '乙队'], []],
   ['one league without bands', bothLeagues(2, 9), undefined, ['甲队', '乙队'], ['英超积分榜']],
   ['two leagues', bothLeagues(2, 9, 4), undefined, ['甲队', '乙队'], ['英超积分榜', '意甲积分榜']],
   ['an away team without a place', bothLeagues(2, 0), bands, ['甲队'], ['英超积分榜']],

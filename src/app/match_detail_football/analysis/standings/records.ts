@@ -12,7 +12,9 @@ export type TeamLeagueScore = Partial<
 
 export const STANDINGS_FIELDS = fieldTypes({
   numbers: [
-    ...['home', 'away'].flatMap(side => ['Win', 'Draw', 'Lost', 'ScoreBall', 'LostBall', 'Point'].map(name => `${side}Team${name}`)),
+    ...['home', 'away'].flatMap(side =>
+      ['LeagueId', 'Rank', 'Win', 'Draw', 'Lost', 'ScoreBall', 'LostBall', 'Point'].map(name => `${side}Team${name}`),
+    ),
     ...['win', 'draw', 'lose', 'goalsFor', 'goalsAgainst', 'point'],
   ],
 });
