@@ -93,6 +93,7 @@ export class PlayerCareer {
   protected readonly shortSeason = shortSeason;
 
   protected substituted({ played = 0, firstLineUp = 0 }: FtPlayerCareerRow): string {
-    return played === firstLineUp ? '' : `(${played - firstLineUp})`;
+    const fromBench = played - firstLineUp;
+    return fromBench ? `(${fromBench})` : '';
   }
 }
