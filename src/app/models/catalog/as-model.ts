@@ -3,6 +3,7 @@ import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 const TYPES = fieldTypes({
   numbers: [
     ...['modelType', 'matchStatus', 'status', 'danType', 'sportType', 'modelStatus', 'price', 'noVipPrice', 'month', 'days', 'count'],
+    'allMatchNum',
     // Of wind marks.
     ...['isOwner', 'tjExpertCount', 'useRq', 'winRate', 'drawRate', 'loseRate', 'rqWinPercent', 'rqLosePercent'],
     // Of what is for members.
