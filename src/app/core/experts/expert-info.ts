@@ -5,7 +5,7 @@ import { fieldTypes } from '../http/typed-fields';
 export const EXPERT_FIELDS = fieldTypes({
   numbers: [
     ...['memberId', 'expertMemberId', 'level', 'expertLevel', 'qiuFlag', 'duanType', 'commentScore', 'd30WinRatio', 'lhcount'],
-    ...['attentionMe', 'attentionOther', 'attentionSum', 'periodInterCount', 'interCount', 'totalCount'],
+    ...['attentionMe', 'attentionOther', 'attentionSum', 'periodInterCount', 'interCount', 'totalCount', 'nextPage'],
   ],
   flags: ['attention', 'baoyue', 'hasNext'],
 });

@@ -35,7 +35,8 @@ export class ExpertPushService {
 
   /** 1 football, 2 basketball. */
   async queryExpertPushList(qiuFlag: number): Promise<PushExpertRow[]> {
-    return (await whenAccepted(this.#http.get<{ list?: PushExpertRow[] }>(path`/api/push/list/${qiuFlag}`))).list ?? [];
+    const answer = this.#http.get<{ list?: PushExpertRow[] }>(path`/api/push/list/${qiuFlag}`);
+    return withTypes((await whenAccepted(answer)).list ?? [], PUSH_FIELDS);
   }
 
   async queryExpertPushMenu(expertId: string | number): Promise<PushMenu> {

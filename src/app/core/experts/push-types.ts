@@ -4,7 +4,7 @@ import { fieldTypes } from '../http/typed-fields';
 export const PUSH_FIELDS = fieldTypes({
   numbers: [
     ...['duanType', 'commentScore', 'qiuFlag', 'saleAmount', 'discount', 'rssDays', 'dayMatchType', 'buyCount'],
-    ...['status', 'days', 'jdSendCount', 'jdUsedCount', 'jdSurplusCount', 'toDayMatchCount'],
+    ...['status', 'days', 'jdSendCount', 'jdUsedCount', 'jdSurplusCount', 'toDayMatchCount', 'publisherLevel'],
   ],
   flags: ['cancelBaoYue', 'canReBuy'],
 });

@@ -3,11 +3,12 @@ import { inject, Injectable } from '@angular/core';
 import { accepted, type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import { withTypes } from '@app/core/http/typed-fields';
 import { RootService } from '@app/core/root/root-service';
 import { StorageService } from '@app/core/storage/storage-service';
 import type { PageRecord } from '@app/core/user-center/records';
 
-import type { NoteCheck, TjInterNote } from './note-types';
+import { NOTE_FIELDS, type NoteCheck, type TjInterNote } from './note-types';
 
 /** What readers write to the user, an expert, and when he looked at it last. */
 @Injectable({ providedIn: 'root' })
@@ -16,8 +17,9 @@ export class ExpertNoteService {
   readonly #root = inject(RootService);
   readonly #storage = inject(StorageService);
 
-  queryNoteList(page: number): Promise<PageRecord<TjInterNote>> {
-    return whenAccepted(this.#http.get(path`/api/expert/noteList/${page}`));
+  async queryNoteList(page: number): Promise<PageRecord<TjInterNote>> {
+    const answer = this.#http.get<PageRecord<TjInterNote>>(path`/api/expert/noteList/${page}`);
+    return withTypes(await whenAccepted(answer), NOTE_FIELDS);
   }
 
   /** Since the last look. */
@@ -29,8 +31,8 @@ export class ExpertNoteService {
     return this.#http.post('/api/expert/replyTjInterNote', { noteId, content, display, reply });
   }
 
-  checkTjInterNote(noteId: number): Promise<NoteCheck> {
-    return this.#http.get(path`/api/expert/checkTjInterNote/${noteId}`);
+  async checkTjInterNote(noteId: number): Promise<NoteCheck> {
+    return withTypes(await this.#http.get<NoteCheck>(path`/api/expert/checkTjInterNote/${noteId}`), NOTE_FIELDS);
   }
 
   async changeTjInterNoteDisplay(noteId: number, display: number): Promise<void> {

@@ -1,4 +1,7 @@
 import type { ApiAnswer } from '@app/core/http/answers';
+import { fieldTypes } from '@app/core/http/typed-fields';
+
+export const NOTE_FIELDS = fieldTypes({ numbers: ['publisherLevel', 'display', 'reply'] });
 
 /** Who sees a note and its answer. */
 export const NoteDisplay = { hidden: 0, everyone: 1, author: 2, buyers: 3 } as const;

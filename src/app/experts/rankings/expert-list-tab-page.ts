@@ -192,8 +192,9 @@ export class ExpertListTabPage implements OnInit {
     else if (!users) answer = await this.#users.queryWbFamousExpertList<RankedExpert>(type, page, qiuFlag, PAGE_SIZE);
     else if (type === ALL) answer = await this.#users.queryFormalExpertByType<RankedExpert>('all', page, qiuFlag);
     else answer = await this.#users.queryFormalExpertByType<RankedExpert>(String(type), DAYS, qiuFlag);
-    const experts = withTypes((answer.dataList ?? answer.list ?? []) as RankedExpert[], EXPERT_FIELDS);
-    return { rows: experts.map(expert => entryOf(expert, type)), hasNext: !!answer.hasNext && answer.nextPage !== 1 };
+    const { dataList, list = [], hasNext, nextPage } = withTypes(answer, EXPERT_FIELDS);
+    const experts = dataList ?? (list as RankedExpert[]);
+    return { rows: experts.map(expert => entryOf(expert, type)), hasNext: !!hasNext && nextPage !== 1 };
   }
 }
 

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 
+import { EXPERT_FIELDS } from '@app/core/experts/expert-info';
 import { accepted, type ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { withTypes } from '@app/core/http/typed-fields';
 import { StorageService } from '@app/core/storage/storage-service';
 
 import type { ExpertSearchRow, HotUserRow } from './search-types';
@@ -52,6 +54,7 @@ export class ExpertSearchService {
   }
 
   async #list<Row>(address: string, params: Record<string, string | number>): Promise<Row[]> {
-    return accepted(await this.#http.get<ApiAnswer & { list?: Row[] }>(address, { params })).list ?? [];
+    const { list = [] } = accepted(await this.#http.get<ApiAnswer & { list?: Row[] }>(address, { params }));
+    return withTypes(list, EXPERT_FIELDS);
   }
 }
