@@ -3,11 +3,13 @@ import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 const TYPES = fieldTypes({
   numbers: [
     ...['qiuFlag', 'raceType', 'passType', 'gameId', 'raceStatus', 'status', 'winStatus', 'contentType', 'jdType', 'receiveStatus'],
-    ...['price', 'discountPrice', 'priceType', 'freeType', 'sellType', 'cost', 'shrinkCost', 'handpickCost'],
+    ...['price', 'discountPrice', 'priceType', 'freeType', 'sellType', 'cost', 'shrinkCost', 'handpickCost', 'lookWay'],
+    // Of replays, and the news beside them.
+    ...['typeId', 'isLike', 'replayType', 'modelType', 'coverType'],
     ...['expertId', 'vmoxMemberId'],
   ],
   texts: ['handicapDesc', 'values', 'shrinkValues', 'handpickValues', 'scoreStatus'],
-  flags: ['looked', 'canFreeRead', 'notWinRefund', 'baoyue', 'canComment', 'showEvaluate', 'sellEnd', 'win'],
+  flags: ['looked', 'canFreeRead', 'notWinRefund', 'baoyue', 'canComment', 'showEvaluate', 'sellEnd', 'win', 'current', 'isAttention'],
 });
 
 /** An interpretation, whole or a row of a list, with its codes, prices and picks as the screens compare them. */

@@ -143,8 +143,8 @@ export class TjInterpretationService {
     return this.#dataHttp.post({ apiName: 'getLotteryDraw', issueNo, gameId: 401 });
   }
 
-  querybetGameIssue(batchSize: number): Promise<ApiAnswer & { betGameIssue?: LotteryIssue[] }> {
-    return whenAccepted(this.#http.get('/api/query/sports/lotteryNums', { params: { batchSize } }));
+  async querybetGameIssue(batchSize: number): Promise<ApiAnswer & { betGameIssue?: LotteryIssue[] }> {
+    return asJiedu(await whenAccepted(this.#http.get<ApiAnswer>('/api/query/sports/lotteryNums', { params: { batchSize } })));
   }
 
   querySFCReturnData(

@@ -7,6 +7,7 @@ import { openJieduContent } from '@app/ui/article/video-jiedu-item-content';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 
 import { LOOK_WAYS } from '../interpretation-list/interpretation-view';
+import { asJiedu } from '../jiedu-types';
 
 /** An opened interpretation without a page of its own. Times are milliseconds. */
 export interface LookedJieduItem {
@@ -60,7 +61,7 @@ export class LookedItem {
   readonly #nav = inject(NavService);
   readonly #alert = inject(AlertService);
 
-  readonly item = input.required<LookedJieduItem>();
+  readonly item = input.required<LookedJieduItem, LookedJieduItem>({ transform: asJiedu });
   readonly ofVideo = input(false, { transform: booleanAttribute });
   protected readonly way = computed(() => {
     const { lookWay = 0 } = this.item();

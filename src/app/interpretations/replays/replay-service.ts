@@ -8,6 +8,7 @@ import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { Id } from '@app/core/sports/sport';
 
 import type { JieduListItem } from '../interpretation-list/jiedu-list-item';
+import { asJiedu } from '../jiedu-types';
 import type { ReplayDetail } from './replay-info';
 
 /** A list that a screen hands to the feed, how far it was loaded, and where the feed begins. */
@@ -34,13 +35,13 @@ export class ReplayService {
     return whenAccepted(this.#http.post('/api/video/replay/list', { lastId, expectIds: expectIds?.join(',') }));
   }
 
-  queryExpertReplayDetail(id: Id): Promise<ReplayDetail> {
-    return whenAccepted(this.#http.get(path`/api/expert/replay/detail/${id}`));
+  async queryExpertReplayDetail(id: Id): Promise<ReplayDetail> {
+    return asJiedu(await whenAccepted(this.#http.get<ReplayDetail>(path`/api/expert/replay/detail/${id}`)));
   }
 
   /** Whether the user follows the author, and likes the replay: then `isLike` is 1. */
-  queryExpertReplayInfo(expertId: Id, replayId: Id): Promise<ApiAnswer & { isAttention?: boolean; isLike?: number }> {
-    return whenAccepted(this.#http.get('/api/expert/replay/info', { params: { expertId, replayId } }));
+  async queryExpertReplayInfo(expertId: Id, replayId: Id): Promise<ApiAnswer & { isAttention?: boolean; isLike?: number }> {
+    return asJiedu(await whenAccepted(this.#http.get<ApiAnswer>('/api/expert/replay/info', { params: { expertId, replayId } })));
   }
 
   queryExpertHomeInter(pageNo: number, expertId: Id): Promise<ApiAnswer & { list?: JieduListItem[] }> {

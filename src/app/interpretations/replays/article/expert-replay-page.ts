@@ -30,6 +30,7 @@ import { ExpertRecord } from '../../detail/expert-record';
 import { InterpretationListComponent } from '../../interpretation-list/interpretation-list';
 import type { JieduListItem } from '../../interpretation-list/jiedu-list-item';
 import type { ExpertScore, ZxJieduItem } from '../../jiedu-info';
+import { asJiedu } from '../../jiedu-types';
 import { ReplayJieduComponent } from '../../private/replay-jiedu';
 import { PushOffer } from '../../push-offer';
 import { TjInterpretationService } from '../../tj-interpretation-service';
@@ -156,7 +157,7 @@ export class ExpertReplayPage implements OnInit {
   async #loadNews(): Promise<void> {
     try {
       const { dataObject } = accepted(await this.#sns.queryInformationRecommendList<SnsMsgInfo>(this.id()));
-      this.news.set(dataObject?.recommendList);
+      this.news.set(asJiedu(dataObject?.recommendList));
     } catch (error) {
       void tellFailure(this.#alert, error, SHORT);
     }
