@@ -158,4 +158,4 @@ export interface PlanPage<Row = PlanInfo> {
 }
 
 /** A next page that is the first one again means the end. */
-export const hasMore = ({ hasNext, nextPage }: PlanPage<unknown>): boolean => !!hasNext && nextPage !== 1;
+export const hasMore = ({ hasNext, nextPage }: PlanPage<unknown>): boolean => !!hasNext && Number(nextPage) !== 1;
