@@ -147,7 +147,7 @@ export const WARES: Record<string, OnSale> = {
     isOwned: true,
     shop: ({ windMarks, sports, models, memberships }) => {
       const membership: VipInfo = { vipMemberLevel: 7, vipStatus: 0, orderCount: 1 };
-      const isMember = (vipInfo?: VipInfo): boolean => vipInfo?.vipStatus === 0;
+      const isMember = (vipInfo?: VipInfo): boolean => Number(vipInfo?.vipStatus) === 0;
       memberships.record = () => membership;
       const match = found(sports.matchesOf(sports.today, 1).find(one => sports.stateOf(one) === 0 && windMarks.isForSale(one)));
       const about = { qtMatchId: match.qtMatchId, sport: 1 };
@@ -172,7 +172,7 @@ export const WARES: Record<string, OnSale> = {
     shop: ({ memberships }) => ({
       offer: async phone => {
         const config = await phone.get(VipService).getVipConfigInfo();
-        const pack = found(packagesFor(config).find(({ id }) => id === QUARTER.id));
+        const pack = found(packagesFor(config)[1]);
         return { ware: vipWare(phone.get(VipService), phone.get(UserCenterService), pack), price: pack.price };
       },
       count: user => memberships.orders(user).filter(({ month }) => month).length,

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { AppConfig } from '@app/core/config/app-config';
+import { AppHttp } from '@app/core/http/app-http';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -91,3 +92,10 @@ it.each([
   [45, '1个月'],
   [90, '3个月'],
 ])('words %i days as %s', (expireDays, text) => expect(getExpireTime({ expireDays })).toBe(text));
+
+it('sells a package at a price that a server writes as text', async () => {
+  const get = (): Promise<object> => Promise.resolve({ data: [{ ...MEAL, lookCount: '3', discountAmount: '28', pkgExpertType: '2' }] });
+  TestBed.resetTestingModule().configureTestingModule({ providers: [{ provide: AppHttp, useValue: { get } }] });
+  const meal = { ...MEAL, lookCount: 3, discountAmount: 28, pkgExpertType: 2 };
+  expect(await TestBed.inject(SetMealService).getSetMealList(1, 1)).toEqual({ data: [meal] });
+});

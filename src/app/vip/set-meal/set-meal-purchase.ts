@@ -55,7 +55,7 @@ export class SetMealPurchase {
     try {
       const expertId = meal.pkgExpertType === ONE_EXPERT ? meal.pkgExpertId : undefined;
       const count = accepted(await this.#service.getSetMealCount(expertId));
-      const balance = Number(count.balance ?? 0);
+      const { balance = 0 } = count;
       const left = viewsLeft(count, scope);
       const canPay = balance >= meal.discountAmount || (await this.#hasChannel());
       if (!isStill()) return;
