@@ -19,7 +19,7 @@ import {
   type LedgerAnswer,
   type SavedChargeWay,
 } from './money-types';
-import type { ChargeWay, PaymentKey } from './payments/payment-types';
+import { type ChargeWay, type PaymentKey, WAY_FIELDS } from './payments/payment-types';
 
 type DrawAnswer = ApiAnswer & { drawMoneyLogId?: number };
 
@@ -50,14 +50,14 @@ export class UserMoneyService {
     const answer = this.#http.get<ChargeInfo>('/api/charge/expenseInfo/', { params: { resourceId } });
     return withTypes(await whenAccepted(answer), CHARGE_FIELDS);
   }
-  queryChargeType(): Promise<ApiAnswer & { list?: ChargeWay[] }> {
-    return whenAccepted(this.#http.get('/api/user/queryChargeConfig'));
+  async queryChargeType(): Promise<ApiAnswer & { list?: ChargeWay[] }> {
+    return withTypes(await whenAccepted(this.#http.get<ApiAnswer>('/api/user/queryChargeConfig')), WAY_FIELDS);
   }
   newCharge(order: ChargeOrder): Promise<ApiAnswer & { key?: PaymentKey }> {
     return this.#http.post('/api/user/new/charge', order);
   }
-  removeMemberChargeWay(id: number): Promise<ApiAnswer & { chargeModels?: SavedChargeWay[] }> {
-    return this.#http.get('/api/user/charge/removeMemberChargeWay/', { params: { id } });
+  async removeMemberChargeWay(id: number): Promise<ApiAnswer & { chargeModels?: SavedChargeWay[] }> {
+    return withTypes(await this.#http.get<ApiAnswer>('/api/user/charge/removeMemberChargeWay/', { params: { id } }), CHARGE_FIELDS);
   }
 
   queryMemberBank(drawType: number | string = 1): Promise<DrawInfo> {

@@ -52,7 +52,7 @@ export class ChargeForm {
     this.existRealName.set(isYes(info.existRealName));
     const packages = info.moneyModels ?? [];
     this.moneyModels.set(packages);
-    this.moneyModel.update(chosen => packages.find(({ id }) => id === chosen?.id) ?? packages.find(({ defTag }) => Number(defTag) === 1));
+    this.moneyModel.update(chosen => packages.find(({ id }) => id === chosen?.id) ?? packages.find(({ defTag }) => defTag === 1));
     this.#takeCards(info.chargeModels);
   }
 
@@ -65,10 +65,7 @@ export class ChargeForm {
 
   takeChannels(list: ChargeWay[]): void {
     const order = (way: ChargeWay): number => way.memberChargeWayGroup?.sortIndex ?? 0;
-    const sorted = list
-      .map(way => ({ ...way, payPlatform: Number(way.payPlatform) }))
-      .filter(({ payPlatform }) => PLATFORMS[payPlatform])
-      .sort((a, b) => order(a) - order(b));
+    const sorted = list.filter(({ payPlatform }) => PLATFORMS[payPlatform]).sort((a, b) => order(a) - order(b));
     const [first] = sorted;
     if (!first) return;
     this.chargeTypeList.set(sorted);
@@ -86,7 +83,7 @@ export class ChargeForm {
   /** Answers the saved ways that are open. */
   #takeCards(saved: SavedChargeWay[] = []): SavedChargeWay[] {
     const open = saved.filter(({ chargeIndex }) => this.channels()[chargeIndex]?.status);
-    const cards = open.filter(({ chargeIndex }) => Number(chargeIndex) === bankCard);
+    const cards = open.filter(({ chargeIndex }) => chargeIndex === bankCard);
     this.chargeModels.set(cards);
     // Who typed another number goes on with that one.
     const isTyped = !this.chargeModel() && this.hasCard();

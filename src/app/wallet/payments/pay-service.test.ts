@@ -76,3 +76,9 @@ describe('a web payment', () => {
     expect(get).toHaveBeenCalledWith('/api/check/pay/status', { params: { id: '31' } });
   });
 });
+
+it('offers a channel under the number that is remembered, also where a server writes it as text', async () => {
+  get.mockResolvedValue({ isSuccess: true, list: [{ payPlatform: '2', memberChargeWayGroup: { chargeWayIndex: '4' } }] });
+  const { list } = await pay.queryPayConfig('tj');
+  expect(list).toEqual([{ payPlatform: 2, memberChargeWayGroup: { chargeWayIndex: 4 } }]);
+});

@@ -3,11 +3,20 @@ import { inject, Injectable } from '@angular/core';
 import { BrowserService } from '@app/core/browser/browser-service';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
+import { withTypes } from '@app/core/http/typed-fields';
 import { WechatService } from '@app/core/sharing/wechat-service';
 import { SessionStorageService, StorageService } from '@app/core/storage/storage-service';
 import { AlipayService, LianLianService } from '@app/platform/payment-sdks';
 
-import { type ChargeWay, ChargeWayIndex, type PaymentKey, type PayResult, PayStatus, type PayStatusCode } from './payment-types';
+import {
+  type ChargeWay,
+  ChargeWayIndex,
+  type PaymentKey,
+  type PayResult,
+  PayStatus,
+  type PayStatusCode,
+  WAY_FIELDS,
+} from './payment-types';
 
 export const ORDER_KEY = 'PAY_STATUS_CHECK_ORDER_KEY';
 const PLATFORM_KEY = 'pay_type';
@@ -29,8 +38,8 @@ export class PayService {
   readonly #lianLian = inject(LianLianService);
 
   /** The channels offered on a screen: "tj", "jd", "vip", "setMeal", "special1", "special2" or "windMark". */
-  queryPayConfig(page: string): Promise<ApiAnswer & { list?: ChargeWay[] }> {
-    return this.#http.get('/api/user/queryPayConfig', { params: { page } });
+  async queryPayConfig(page: string): Promise<ApiAnswer & { list?: ChargeWay[] }> {
+    return withTypes(await this.#http.get<ApiAnswer>('/api/user/queryPayConfig', { params: { page } }), WAY_FIELDS);
   }
 
   /** The platform the user chose last. */

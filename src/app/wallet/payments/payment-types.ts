@@ -1,4 +1,5 @@
 import type { ApiAnswer } from '@app/core/http/answers';
+import { fieldTypes } from '@app/core/http/typed-fields';
 import type { EnumItem } from '@app/core/texts/enum-item';
 import type { IconName } from '@app/ui/icon/names';
 
@@ -38,6 +39,8 @@ export const PLATFORMS: Partial<Record<number, Platform>> = {
   [PayPlatform.wechat]: { icon: 'logo-wechat', name: '微信支付', type: '微信', note: '安全快捷，微信用户首选' },
   [PayPlatform.bankCard]: { icon: 'card-outline', name: '银行卡支付', type: '银行卡' },
 };
+
+export const WAY_FIELDS = fieldTypes({ numbers: ['payPlatform', 'chargeWayIndex', 'sortIndex'] });
 
 /** One channel that the server offers on a screen. */
 export interface ChargeWay {
