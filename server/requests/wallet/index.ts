@@ -80,7 +80,7 @@ function topUp(server: StandIn): void {
   server.post('/api/user/new/charge', ask => {
     const user = loggedIn(server, ask);
     const { productId, chargeCouponId, bankCard } = ask.body;
-    const coins = PACKAGES.find(({ id }) => id === productId);
+    const coins = PACKAGES.find(({ id }) => id === Number(productId));
     if (!coins) return { success: false, errorMsg: '该金币套餐已下架，请重新选择' };
     const coupon = chargeCouponId ? coupons.find(user, chargeCouponId, coins.number) : undefined;
     if (chargeCouponId && !coupon) return { success: false, errorMsg: '该优惠券不满足使用条件' };
@@ -200,7 +200,7 @@ function withdrawals(server: StandIn): void {
     const { drawMoneyWayId, bankCard } = ask.body;
     const amount = Number(ask.body.amount);
     if (!Number.isInteger(amount) || amount < LEAST) throw new Refusal('amount_error', `最少提款${LEAST}元`);
-    const saved = withdrawals.ways(user).find(({ id }) => id === drawMoneyWayId);
+    const saved = withdrawals.ways(user).find(({ id }) => id === Number(drawMoneyWayId));
     if (!saved && !bankCard) throw new Refusal('way_error', '请填写收款账户');
     if (amount > user.ableBalance) throw new Refusal('balance_error', '可提款余额不足！');
     const reason = users.codes.refuse(user.phone, CodeKind.phone, String(ask.body.code ?? ''));
