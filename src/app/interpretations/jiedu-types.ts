@@ -2,10 +2,12 @@ import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 
 const TYPES = fieldTypes({
   numbers: [
-    ...['qiuFlag', 'raceType', 'passType', 'gameId', 'raceStatus', 'status', 'winStatus', 'contentType', 'jdType', 'receiveStatus'],
-    ...['price', 'discountPrice', 'priceType', 'freeType', 'sellType', 'cost', 'shrinkCost', 'handpickCost', 'lookWay'],
+    'lookWay',
     // Of replays, and the news beside them.
     ...['typeId', 'isLike', 'replayType', 'modelType', 'coverType'],
+    // Of all.
+    ...['qiuFlag', 'raceType', 'passType', 'gameId', 'raceStatus', 'status', 'winStatus', 'contentType', 'jdType', 'receiveStatus'],
+    ...['price', 'discountPrice', 'priceType', 'freeType', 'sellType', 'cost', 'shrinkCost', 'handpickCost'],
     ...['expertId', 'vmoxMemberId'],
   ],
   texts: ['handicapDesc', 'values', 'shrinkValues', 'handpickValues', 'scoreStatus'],

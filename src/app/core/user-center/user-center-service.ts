@@ -5,7 +5,7 @@ import { accepted, type ApiAnswer, whenAccepted } from '../http/answers';
 import { systemError } from '../http/api-error';
 import { AppHttp, type RequestOptions } from '../http/app-http';
 import { path } from '../http/paths';
-import { withTypes } from '../http/typed-fields';
+import { isYes, withTypes } from '../http/typed-fields';
 import { LoginCache } from '../login/login-cache';
 import { AlertService } from '../overlays/alert-service';
 import { type Markup, popupMarkup } from '../overlays/markup';
@@ -241,8 +241,8 @@ export class UserCenterService {
     return accepted(await this.#http.get<ApiAnswer>(path`/api/uc/interpretation/attentExpert/${id}`));
   }
 
-  isAttentionExpertNew(id: string | number): Promise<boolean> {
-    return this.#http.get(path`/api/interpretation/isAttentExpert/${id}`);
+  async isAttentionExpertNew(id: string | number): Promise<boolean> {
+    return isYes(await this.#http.get(path`/api/interpretation/isAttentExpert/${id}`));
   }
 
   queryAttentionMe<Row>(expertId: string | number, page: number): Promise<{ attentionMeData?: PageRecord<Row> }> {

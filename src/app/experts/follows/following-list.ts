@@ -44,7 +44,7 @@ export class FollowingListComponent {
 
   protected canFollow({ id, expertMemberId, expertLevel, attention }: FollowEntry): boolean {
     const user = this.#root.userInfo;
-    const isUser = !!user && (expertMemberId ? expertMemberId === user.id : id === user.zenqoId);
+    const isUser = !!user && (expertMemberId ? expertMemberId === user.id : String(id) === String(user.zenqoId));
     return !isUser && (expertLevel > 0 || attention);
   }
 

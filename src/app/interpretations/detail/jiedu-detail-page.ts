@@ -293,7 +293,7 @@ export class JieduDetailPage extends ShownPage {
   async #findFollow(): Promise<void> {
     const { expertId } = this.interpretation() ?? {};
     if (!this.#login.isLogin() || expertId === undefined) return;
-    this.follows.set(!!(await upToDate(this.follows, () => this.#interpretations.isAttentionExpert(expertId))));
+    this.follows.set(await upToDate(this.follows, () => this.#interpretations.isAttentionExpert(expertId)));
   }
 
   /** The server toggles, and the expert may have been followed on another page. */

@@ -144,7 +144,7 @@ export class VideoJieduItemComponent {
     const { expertId } = this.video.record() ?? {};
     if (expertId === undefined || !this.#login.isLogin()) return;
     try {
-      this.follows.set(!!(await upToDate(this.follows, () => this.#videos.isAttentionExpert(expertId))));
+      this.follows.set(await upToDate(this.follows, () => this.#videos.isAttentionExpert(expertId)));
     } catch (error) {
       console.error('follow', error);
     }

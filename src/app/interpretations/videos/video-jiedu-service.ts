@@ -3,10 +3,12 @@ import { inject, Injectable } from '@angular/core';
 import { type ApiAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { path } from '@app/core/http/paths';
+import { isYes } from '@app/core/http/typed-fields';
 import { NavService } from '@app/core/navigation/nav-service';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { Id } from '@app/core/sports/sport';
 
+import { asJiedu } from '../jiedu-types';
 import type { VideoExpertInfo, VideoJdItem, VideoJdVideoRow, VideoJieduInfo } from './video-info';
 
 export interface AllVideoJdItem {
@@ -63,8 +65,8 @@ export class VideoJieduService {
     return whenAccepted(this.#http.get('/api/videoJd/count/expert/jd/list', { params: { memberId, type: PAID_TEXTS } }));
   }
 
-  queryJdDetail(id: Id): Promise<ApiAnswer & { data?: VideoJieduInfo; isAttention?: boolean }> {
-    return whenAccepted(this.#http.get('/api/videoJd/query/detail', { params: { id } }));
+  async queryJdDetail(id: Id): Promise<ApiAnswer & { data?: VideoJieduInfo; isAttention?: boolean }> {
+    return asJiedu(await whenAccepted(this.#http.get<ApiAnswer>('/api/videoJd/query/detail', { params: { id } })));
   }
 
   /** Opens a text that costs nothing. */
@@ -72,16 +74,17 @@ export class VideoJieduService {
     return this.#http.get('/api/videoJd/free/pay', { params: { id } });
   }
 
-  queryExpertDetail(memberId?: Id, zenqoMemberId?: Id): Promise<VideoExpertInfo> {
-    return whenAccepted(this.#http.get('/api/videoJd/query/expert/info', { params: { memberId, zenqoMemberId } }));
+  async queryExpertDetail(memberId?: Id, zenqoMemberId?: Id): Promise<VideoExpertInfo> {
+    const answer = this.#http.get<VideoExpertInfo>('/api/videoJd/query/expert/info', { params: { memberId, zenqoMemberId } });
+    return asJiedu(await whenAccepted(answer));
   }
 
   queryAllVideoZmtList(pageNo: number, lovelyMemberIds?: string): Promise<ApiAnswer & { data?: AllVideoJdItem[]; hasNext?: boolean }> {
     return whenAccepted(this.#http.get('/api/videoJd/query/all/video/zmtList', { params: { pageNo, lovelyMemberIds } }));
   }
 
-  isAttentionExpert(expertId: Id): Promise<boolean | undefined> {
-    return this.#http.get(path`/api/interpretation/expert/isAttention/${expertId}`);
+  async isAttentionExpert(expertId: Id): Promise<boolean> {
+    return isYes(await this.#http.get(path`/api/interpretation/expert/isAttention/${expertId}`));
   }
 
   /** Opens the feed on a list that the screen holds. */

@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { accepted } from '@app/core/http/answers';
+import { withTypes } from '@app/core/http/typed-fields';
 import { LoginCache } from '@app/core/login/login-cache';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -22,7 +23,7 @@ import { ImgViewerDirective } from '@app/ui/photo-viewer/img-viewer';
 import { UserIconComponent } from '@app/ui/pictures/user-icon';
 import { VmoxRefresherContentComponent } from '@app/ui/refresher/vmox-refresher-content';
 
-import type { SnsReplyInfo } from './sns-reply-info';
+import { REPLY_FIELDS, type SnsReplyInfo } from './sns-reply-info';
 import { openSnsReport, REPORT_WORDS, ReportType } from './sns-report';
 
 const PLUS_ONE = 700;
@@ -73,7 +74,8 @@ export class CommentDetailPage implements OnInit {
 
   async refresh(): Promise<void> {
     try {
-      const { snsMsgReplyVoResponse: thread } = accepted(await this.#sns.queryReplyDetail<SnsReplyInfo>(this.id()));
+      const answer = accepted(await this.#sns.queryReplyDetail<SnsReplyInfo>(this.id()));
+      const thread = withTypes(answer.snsMsgReplyVoResponse, REPLY_FIELDS);
       this.comment.set(thread?.reply);
       this.answers.set(thread?.subReply ?? []);
       this.count.set(thread?.subReplyCount ?? 0);
@@ -99,7 +101,7 @@ export class CommentDetailPage implements OnInit {
   /** The author may take his comment back, others may report it, moderators do more. */
   protected readonly act = oneAtATime(async (comment: SnsReplyInfo) => {
     if (this.#login.checkAndToLogin()) return;
-    if (comment.memberId === this.#root.userInfo?.zenqoId) {
+    if (String(comment.memberId) === String(this.#root.userInfo?.zenqoId)) {
       if ((await this.#alert.chooseAction(['删除', '取消'])) === 0) await this.#remove(comment);
       return;
     }

@@ -1,3 +1,7 @@
+import { fieldTypes } from '@app/core/http/typed-fields';
+
+export const REPLY_FIELDS = fieldTypes({ numbers: [], flags: ['famousFlag', 'hasLike'] });
+
 /** A comment of the community, or an answer to one. */
 export interface SnsReplyInfo {
   id: number;
