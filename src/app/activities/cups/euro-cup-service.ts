@@ -4,6 +4,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { type ApiAnswer, type SportsAnswer, whenAccepted } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
+import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 import type { LiveScoreAnswer } from '@app/core/sports/bt-data-service';
 import { FOOTBALL, type Id } from '@app/core/sports/sport';
 import type { StandingsGroup } from '@app/data_football';
@@ -18,13 +19,14 @@ export interface ChampionOddsEntry {
   teamLogo?: string;
   odds: string;
   /** It has left the tournament. */
-  isOut?: boolean | number;
+  isOut?: boolean;
 }
 
 /** Numbers by the `qtMatchId` of the matches. */
 type CountAnswer = ApiAnswer & { data?: Record<string, number | undefined> };
 
 const SEASON = '2024';
+const TEAM_FIELDS = fieldTypes({ numbers: [], flags: ['isOut'] });
 
 /** What the block and the ranking of the 2024 euro cup show. */
 @Injectable({ providedIn: 'root' })
@@ -71,8 +73,9 @@ export class EuroCupService implements CupSource {
   }
 
   /** The most likely champion first. */
-  getTeamData(): Promise<SportsAnswer & { list?: ChampionOddsEntry[] }> {
-    return this.#data.post({ apiName: 'getTeamChampionOddsList', leagueName: '欧洲杯', seasonName: SEASON });
+  async getTeamData(): Promise<SportsAnswer & { list?: ChampionOddsEntry[] }> {
+    const request = { apiName: 'getTeamChampionOddsList', leagueName: '欧洲杯', seasonName: SEASON };
+    return withTypes(await this.#data.post<SportsAnswer>(request), TEAM_FIELDS);
   }
 
   /** How many people talk about a match. */

@@ -65,13 +65,16 @@ it('opens one rain for a goal, and the next a minute after the last was joined',
   expect(navigateForward.mock.calls[1]![0]).toEqual(['/match-packet/packet', { matchId: '7', goalCount: 2 }]);
 });
 
-it('opens nothing for a match that is not watched, nor above another rain', async () => {
+it('opens nothing for a match that is not watched, nor above another rain, nor for who may not join', async () => {
   goals = { 1: 100 };
   service.setRedPacketRainMatch(8);
   await vi.advanceTimersByTimeAsync(0);
   expect(service.getRedPacketMatche(7)?.shake).toBe(1);
   service.toLockRain();
   service.setRedPacketRainMatch(7);
+  await vi.advanceTimersByTimeAsync(10_000);
+  service.toUnlockRain();
+  get.mockResolvedValue({ isSuccess: true, join: '0' });
   await vi.advanceTimersByTimeAsync(10_000);
   expect(navigateForward).not.toHaveBeenCalled();
 });

@@ -6,7 +6,7 @@ import { Events } from '@app/core/events/events';
 import { type ApiAnswer, type SportsAnswer, sportsData } from '@app/core/http/answers';
 import { AppHttp } from '@app/core/http/app-http';
 import { DataHttp } from '@app/core/http/data-http';
-import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
+import { fieldTypes, isYes, withTypes } from '@app/core/http/typed-fields';
 import { AlertService } from '@app/core/overlays/alert-service';
 import type { Id } from '@app/core/sports/sport';
 
@@ -110,8 +110,7 @@ export class MatchRedPacketsService {
   async checkCanJoin(matchId: Id, goalCount: Id, checkOrJoin: 0 | 1 = 0): Promise<PrizeKind[]> {
     const params = { matchId, goalCount, checkOrJoin };
     const answer = await this.#http.get<CheckAnswer>('/api/hd/match/redPacket/check', { params, silent: !checkOrJoin });
-    const isLoggedIn = !!answer.login && answer.login !== 'false';
-    if (!answer.isSuccess || !answer.join || (checkOrJoin && !isLoggedIn)) throw answer;
+    if (!answer.isSuccess || !isYes(answer.join) || (checkOrJoin && !isYes(answer.login))) throw answer;
     return withTypes(answer.award ?? [], PRIZE_FIELDS);
   }
 
