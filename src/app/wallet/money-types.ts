@@ -11,6 +11,8 @@ export const CHARGE_FIELDS = fieldTypes({
   texts: ['bankCard'],
 });
 
+export const LEDGER_FIELDS = fieldTypes({ numbers: ['createTime', 'nextPage'], flags: ['isHasNext'] });
+
 export interface CoinPackage {
   id: number;
   /** Yuan. */

@@ -16,6 +16,7 @@ import {
   type DrawInfo,
   type DrawMoneyDetail,
   type DrawRegion,
+  LEDGER_FIELDS,
   type LedgerAnswer,
   type SavedChargeWay,
 } from './money-types';
@@ -96,10 +97,10 @@ export class UserMoneyService {
   }
 
   queryMemberWalletList(days: number, page: number): Promise<LedgerAnswer> {
-    return whenAccepted(this.#http.get(path`/api/user/queryMemberMoneyList/${days}/${page}`));
+    return this.#ledger(path`/api/user/queryMemberMoneyList/${days}/${page}`);
   }
   queryGildoWalletList(days: number, page: number): Promise<LedgerAnswer> {
-    return whenAccepted(this.#http.get(path`/api/user/queryGildoWalletList/${days}/${page}`));
+    return this.#ledger(path`/api/user/queryGildoWalletList/${days}/${page}`);
   }
   /** Status -3 not yet used, -4 used, -2 expired. */
   async queryCouponList(pageNo: number, status: -3 | -4 | -2): Promise<CouponPage> {
@@ -109,6 +110,10 @@ export class UserMoneyService {
   /** What kind an interpretation is: 7 a video, 8 a short content. */
   queryJieduTypeById(id: number | string): Promise<ApiAnswer & { isVideoJd?: boolean; jdData?: { contentType?: number; id?: number } }> {
     return whenAccepted(this.#http.get(path`/api/user/queryJieduTypeById/${id}`));
+  }
+
+  async #ledger(address: string): Promise<LedgerAnswer> {
+    return withTypes(await whenAccepted(this.#http.get<LedgerAnswer>(address)), LEDGER_FIELDS);
   }
 
   #draw(address: string, way: object, { drawMoneyType = 1, ...request }: DrawRequest): Promise<DrawAnswer> {

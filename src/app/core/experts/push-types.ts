@@ -6,7 +6,7 @@ export const PUSH_FIELDS = fieldTypes({
     ...['duanType', 'commentScore', 'qiuFlag', 'saleAmount', 'discount', 'rssDays', 'dayMatchType', 'buyCount'],
     ...['status', 'days', 'jdSendCount', 'jdUsedCount', 'jdSurplusCount', 'toDayMatchCount', 'publisherLevel'],
   ],
-  flags: ['cancelBaoYue', 'canReBuy'],
+  flags: ['cancelBaoYue', 'canReBuy', 'hasNext'],
 });
 
 /** An expert who can be ordered by the month: he then sends matches every day. Prices are coins. */

@@ -19,7 +19,8 @@ describe('PagedList', () => {
     const list = listOf(load);
     const early = list.first('mon');
     const late = list.first('tue');
-    calls[1]!.answer({ rows: ['tue 1'], hasNext: false });
+    // Servers write flags as text too.
+    calls[1]!.answer({ rows: ['tue 1'], hasNext: '0' });
     await late;
     calls[0]!.answer({ rows: ['mon 1'], hasNext: true });
     await early;

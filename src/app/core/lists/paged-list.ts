@@ -1,9 +1,12 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 
+import { isYes } from '../http/typed-fields';
+
 /** One page of a list as its loader hands it over. */
 export interface ListPage<Row, Choice = never> {
   rows: readonly Row[];
-  hasNext: boolean;
+  /** As the server writes it. */
+  hasNext: unknown;
   /** The choice as the server completed it: the day it took where none was named. */
   choice?: Choice;
 }
@@ -93,7 +96,7 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
       this.#rows.set(page.rows);
       for (const edit of this.#edits) edit();
       // A list that begins with nothing has ended, whatever the server says.
-      this.#hasNext.set(page.hasNext && page.rows.length > 0);
+      this.#hasNext.set(isYes(page.hasNext) && page.rows.length > 0);
       this.#outcome.set('loaded');
     } catch (error) {
       if (!isNewest()) return;
@@ -139,7 +142,7 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
       const idOf = (row: Row): unknown => this.#options.idOf?.(row) ?? row;
       const known = new Set(this.#rows().map(idOf));
       this.#rows.update(rows => [...rows, ...page.rows.filter(row => !known.has(idOf(row)))]);
-      this.#hasNext.set(page.hasNext);
+      this.#hasNext.set(isYes(page.hasNext));
     } catch (error) {
       if (!isNewest()) return;
       this.#nextFailed.set(true);

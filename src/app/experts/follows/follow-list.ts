@@ -14,7 +14,7 @@ export function followList(load: (page: number) => Promise<PageRecord<FollowEntr
   return new PagedList(
     async page => {
       const { dataList = [], hasNext, totalCount = 0 }: FollowPage = withTypes((await load(page)) ?? {}, EXPERT_FIELDS);
-      return { rows: dataList, hasNext: !!hasNext, total: totalCount };
+      return { rows: dataList, hasNext, total: totalCount };
     },
     { idOf: ({ id, expertMemberId }) => id ?? expertMemberId },
   );

@@ -77,7 +77,7 @@ export class MyExpertMonthPage implements OnInit {
   protected readonly list = new PagedList<MonthView, BaoYueFilter>(
     async (page, filter) => {
       const { expertList = [], hasNext } = await this.#push.queryMyBaoYueExpertList(page, filter);
-      return { rows: expertList.map(monthView), hasNext: !!hasNext };
+      return { rows: expertList.map(monthView), hasNext };
     },
     { empties: true },
   );

@@ -58,7 +58,7 @@ export class ExpertNotePage implements OnInit {
   protected readonly list = new PagedList<TjInterNote>(async page => {
     const { dataList = [], hasNext } = await this.#notes.queryNoteList(page);
     if (page === 1) this.#notes.setCache();
-    return { rows: dataList, hasNext: !!hasNext };
+    return { rows: dataList, hasNext };
   });
   protected readonly newNoteNum = signal(0);
   /** The newest first, apart from those seen before. */

@@ -69,7 +69,7 @@ export class JieduNotes {
 
   protected readonly list = new PagedList<InterNoteItem>(async page => {
     const answer = await this.#interpretations.queryExpertInterNote(this.jiedu().id, page);
-    return { rows: answer.noteList ?? [], hasNext: !!answer.page?.hasNext };
+    return { rows: answer.noteList ?? [], hasNext: answer.page?.hasNext };
   });
 
   constructor() {

@@ -70,7 +70,7 @@ export class JieduListPage implements OnInit {
     const goesByClock = page === 1 && isLotteryTab(filter.raceType) && !this.#picked.has(filter.raceType);
     const complete = goesByClock ? await this.#withCurrentIssue(filter) : filter;
     const { data, hasNext } = await this.#users.queryReadings<JieduListItem>(toRequest(complete), page);
-    return { rows: data ?? [], hasNext: !!hasNext, choice: complete };
+    return { rows: data ?? [], hasNext, choice: complete };
   });
   protected readonly filter = computed(() => (this.list.choice() as JieduListFilter | undefined) ?? firstFilter(0, false));
   protected readonly from = LIST_PAGE;

@@ -184,13 +184,13 @@ export class MyLookJieduPage implements OnInit {
   async #query(page: number, { tab, status, raceType, day }: Filter): Promise<ListPage<JieduListItem | LookedJieduItem, Filter>> {
     if (tab === ARTICLES) {
       const { data } = await this.#users.myLookJieduList<JieduListItem>({ dateIndex: day, gameType: raceType, searchIndex: status }, page);
-      return { rows: data?.dataList ?? [], hasNext: !!data?.hasNext };
+      return { rows: data?.dataList ?? [], hasNext: data?.hasNext };
     }
     const { list, hasNext } = accepted(
       await (tab === VIDEOS
         ? this.#interpretations.queryLookedVideoList<LookedJieduItem>(page, status, day)
         : this.#users.myLookZxJieduList<LookedJieduItem>(page, status, day)),
     );
-    return { rows: list ?? [], hasNext: !!hasNext };
+    return { rows: list ?? [], hasNext };
   }
 }

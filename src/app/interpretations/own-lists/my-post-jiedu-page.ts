@@ -47,6 +47,6 @@ export class MyPostJieduPage extends RecordsPage<JieduListItem> {
 
   protected async query({ searchIndex }: RecordsTab, { period, kind }: RecordsFilter, page: number): Promise<ListPage<JieduListItem>> {
     const { data } = await this.#users.myPublishJieduList<JieduListItem>({ searchIndex, dateIndex: period, gameType: kind }, page);
-    return { rows: data?.dataList ?? [], hasNext: !!data?.hasNext };
+    return { rows: data?.dataList ?? [], hasNext: data?.hasNext };
   }
 }

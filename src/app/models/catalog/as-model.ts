@@ -17,7 +17,7 @@ const TYPES = fieldTypes({
     ...['winPeople', 'drawPeople', 'losePeople', 'rqWinPeople', 'rqDrawPeople', 'rqLosePeople'],
   ],
   texts: ['record'],
-  flags: ['open'],
+  flags: ['open', 'isHasNext', 'freeMatchsFlag'],
 });
 
 /** An answer about models or wind marks, with its codes, prices and counts as the screens compare them. */

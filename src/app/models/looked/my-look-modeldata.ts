@@ -89,7 +89,7 @@ export class MyLookModeldata {
     // The server names the page that follows.
     const answer = await this.#special.queryMemberModelDataList(TABS[tab]?.type ?? 5, this.#nextPages.get(`${tab}/${page}`) ?? page);
     if (answer.nextPage) this.#nextPages.set(`${tab}/${page + 1}`, answer.nextPage);
-    return { rows: answer.memberModelDataList ?? [], hasNext: !!answer.isHasNext };
+    return { rows: answer.memberModelDataList ?? [], hasNext: answer.isHasNext };
   });
 
   constructor() {

@@ -112,7 +112,7 @@ export class MyLookWindmark {
   protected readonly list = new PagedList<MemberModelData>(async page => {
     const answer = await this.#windMarks.queryMemberModelDataList(WIND_MARKS, page === 1 ? 1 : this.#nextPage);
     this.#nextPage = answer.nextPage ?? page + 1;
-    return { rows: answer.memberModelDataList ?? [], hasNext: !!answer.isHasNext };
+    return { rows: answer.memberModelDataList ?? [], hasNext: answer.isHasNext };
   });
 
   constructor() {

@@ -1,3 +1,5 @@
+import { isYes } from '@app/core/http/typed-fields';
+
 /** A tip as the servers send it: an expert's pick on one match, or on two. Times are milliseconds. */
 export interface PlanInfo {
   /** The public number: pages and most requests know a tip by it. */
@@ -158,4 +160,4 @@ export interface PlanPage<Row = PlanInfo> {
 }
 
 /** A next page that is the first one again means the end. */
-export const hasMore = ({ hasNext, nextPage }: PlanPage<unknown>): boolean => !!hasNext && Number(nextPage) !== 1;
+export const hasMore = ({ hasNext, nextPage }: PlanPage<unknown>): boolean => isYes(hasNext) && Number(nextPage) !== 1;

@@ -62,6 +62,6 @@ export class PlanNotes {
 
   async #load(page: number): Promise<ListPage<PlanNote>> {
     const answer = await this.#plans.queryPlanNote(this.plan().planNo, page);
-    return { rows: answer.noteList ?? [], hasNext: !!answer.page?.hasNext };
+    return { rows: answer.noteList ?? [], hasNext: answer.page?.hasNext };
   }
 }

@@ -104,7 +104,7 @@ export class VipOrderListPage {
   protected readonly states = STATES;
   protected readonly list = new PagedList<VipOrderRecord>(async page => {
     const answer = (await this.#userCenter.queryVipOrderRecord(page, this.vipMemberId())) as VipOrderPage | undefined;
-    return { rows: answer?.pageList ?? [], hasNext: !!answer?.isNext };
+    return { rows: answer?.pageList ?? [], hasNext: answer?.isNext };
   });
 
   ionViewDidEnter(): void {

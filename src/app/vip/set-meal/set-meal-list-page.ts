@@ -95,7 +95,7 @@ export class SetMealListPage implements OnInit {
   protected readonly list = new PagedList<SetMeal, SetMealScope>(async (page, scope) => {
     if (page === 1) void this.#getHeadAd(scope);
     const { data = [], hasNext } = await this.#service.getSetMealList(scope, page);
-    return { rows: data, hasNext: !!hasNext };
+    return { rows: data, hasNext };
   });
   protected readonly page = { refresh: () => Promise.all([this.list.refresh(), this.#getExpertList()]).then(() => undefined) };
 

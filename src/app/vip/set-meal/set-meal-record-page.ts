@@ -86,7 +86,7 @@ export class SetMealRecordPageComponent implements OnInit {
     const answer = await this.#userCenter.getSetMealRecordList({ ...filter, pageNo, pageSize: 10 });
     const { data = [], hasNext, saveMoney } = accepted(answer as SetMealRecordPage);
     this.saveMoney.set(saveMoney || SAVING);
-    return { rows: data, hasNext: !!hasNext };
+    return { rows: data, hasNext };
   });
 
   ngOnInit(): void {

@@ -83,7 +83,7 @@ export abstract class LedgerPage implements OnInit {
     this.list.first(days).catch((error: unknown) => tellFailure(this.alertService, error));
   }
 
-  async #load(page: number, days: number): Promise<{ rows: LedgerRow[]; hasNext: boolean }> {
+  async #load(page: number, days: number): Promise<{ rows: LedgerRow[]; hasNext: unknown }> {
     // The server names the page that follows.
     const answer = await this.query(days, this.#nextPages.get(`${days}/${page}`) ?? page);
     if (page === 1) {
@@ -91,6 +91,6 @@ export abstract class LedgerPage implements OnInit {
       this.totals.update(known => ({ ...known, [days]: totals }));
     }
     if (answer.nextPage) this.#nextPages.set(`${days}/${page + 1}`, answer.nextPage);
-    return { rows: answer.memberGildoWallets ?? answer.memberWallets ?? [], hasNext: !!answer.isHasNext };
+    return { rows: answer.memberGildoWallets ?? answer.memberWallets ?? [], hasNext: answer.isHasNext };
   }
 }

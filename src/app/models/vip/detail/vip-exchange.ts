@@ -53,7 +53,7 @@ export class VipExchange implements OnInit {
     const { bfTradeMap } = this.answer()?.bfMatch
       ? accepted(await membersOnly(this.#alert, this.#special.queryBFMatchTradeRecords(this.qtId(), order, page)))
       : await this.#loadAll(order);
-    return { rows: bfTradeMap?.bigtrade ?? [], hasNext: !!bfTradeMap?.hasNext };
+    return { rows: bfTradeMap?.bigtrade ?? [], hasNext: bfTradeMap?.hasNext };
   });
 
   constructor() {
