@@ -3,7 +3,7 @@ import { fieldTypes, withTypes } from '@app/core/http/typed-fields';
 const TYPES = fieldTypes({
   numbers: [
     ...['modelType', 'matchStatus', 'status', 'danType', 'sportType', 'modelStatus', 'price', 'noVipPrice', 'month', 'days', 'count'],
-    'allMatchNum',
+    ...['allMatchNum', 'predictionResult', 'homeAway', 'probability', 'ratio'],
     // Of wind marks.
     ...['isOwner', 'tjExpertCount', 'useRq', 'winRate', 'drawRate', 'loseRate', 'rqWinPercent', 'rqLosePercent'],
     // Of what is for members.
@@ -11,6 +11,7 @@ const TYPES = fieldTypes({
     ...['home', 'away'].flatMap(side =>
       ['', 'Asia', 'Bs'].flatMap(market => ['NowNum', 'ExtremeNum', 'Type'].map(field => `${side}${market}${field}`)),
     ),
+    ...['initial', 'immediate'].flatMap(moment => ['Win', 'Draw', 'Lose'].map(side => `${moment}${side}Variance`)),
     // Of an exchange.
     ...['home', 'draw', 'away'].flatMap(side => [`${side}Amount`, `${side}BigTrade`]),
     ...['win', 'draw', 'lose'].flatMap(side => [`${side}BigBuy`, `${side}BigSell`]),

@@ -110,7 +110,7 @@ export class SpecialService {
     validKey?: string,
   ): Promise<ApiAnswer & { matchKellyVOs?: KellyRow[]; totalPage?: number; code?: number | string }> {
     const body = { oddsProviderType: mainstream ? 1 : undefined, leagueMatchId, pageNo, pageSize: 20 };
-    return whenAccepted(this.#http.post('/api/model/data/getkellyDetail', body, { params: { validKey } }));
+    return asModel(whenAccepted(this.#http.post('/api/model/data/getkellyDetail', body, { params: { validKey } })));
   }
 
   getOneMatchEuropeOdds(

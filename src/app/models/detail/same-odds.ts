@@ -9,7 +9,8 @@ export function samplesOf(moment: PredictionMoment | undefined, leagues: number,
   return read(moment)
     .filter(
       sample =>
-        leagues === LEAGUES.all || (leagues === LEAGUES.same ? sample.leagueId === leagueId : BIG_LEAGUES.includes(sample.leagueName)),
+        leagues === LEAGUES.all ||
+        (leagues === LEAGUES.same ? String(sample.leagueId) === String(leagueId) : BIG_LEAGUES.includes(sample.leagueName)),
     )
     .slice(0, count);
 }
