@@ -3,8 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 
 import { AppConfig } from '@app/core/config/app-config';
-import type { ExpertInfo } from '@app/core/experts/expert-info';
+import { EXPERT_FIELDS, type ExpertInfo } from '@app/core/experts/expert-info';
 import { ExpertService } from '@app/core/experts/expert-service';
+import { withTypes } from '@app/core/http/typed-fields';
 import { LatestAnswer } from '@app/core/lists/latest-answer';
 import { PagedList } from '@app/core/lists/paged-list';
 import { forEachUser } from '@app/core/login/for-each-user';
@@ -168,7 +169,7 @@ export class ExpertHomePage {
       info.attention ?? (this.#login.isLogin() && this.#users.isAttentionExpertNew(memberId).catch(() => shown()?.attention)),
       info.record === undefined && level !== 0 ? this.#queryScore(memberId).catch(shown) : undefined,
     ]);
-    return {
+    const whole = {
       ...info,
       attention,
       qiuFlag: info.qiuFlag ?? sport?.qiuFlag,
@@ -178,6 +179,7 @@ export class ExpertHomePage {
       duanType: info.duanType ?? score?.duanType,
       commentScore: info.commentScore ?? score?.commentScore,
     };
+    return withTypes(whole, EXPERT_FIELDS);
   }
 
   async #queryScore(id: number): Promise<Partial<ExpertInfo>> {

@@ -5,6 +5,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 
 import { DateFormatPipe } from '@app/core/dates/date-format';
 import { accepted } from '@app/core/http/answers';
+import { withTypes } from '@app/core/http/typed-fields';
 import { PagedList } from '@app/core/lists/paged-list';
 import { NavPushDirective } from '@app/core/navigation/nav-links';
 import { AlertService } from '@app/core/overlays/alert-service';
@@ -21,7 +22,15 @@ import { Tabs } from '@app/ui/strips/tabs';
 
 import { ExpireCountdownPipe } from './expire-countdown-pipe';
 import { MealFigure } from './meal-figure';
-import { SCOPE_TABS, scopeDesc, scopeOf, type SetMealRecordItem, type SetMealRecordPage, type SetMealScope } from './set-meal-types';
+import {
+  SCOPE_TABS,
+  scopeDesc,
+  scopeOf,
+  SET_MEAL_FIELDS,
+  type SetMealRecordItem,
+  type SetMealRecordPage,
+  type SetMealScope,
+} from './set-meal-types';
 
 interface Filter {
   scope: SetMealScope;
@@ -84,7 +93,7 @@ export class SetMealRecordPageComponent implements OnInit {
   protected readonly saveMoney = signal(SAVING);
   protected readonly list = new PagedList<SetMealRecordItem, Filter>(async (pageNo, filter) => {
     const answer = await this.#userCenter.getSetMealRecordList({ ...filter, pageNo, pageSize: 10 });
-    const { data = [], hasNext, saveMoney } = accepted(answer as SetMealRecordPage);
+    const { data = [], hasNext, saveMoney } = withTypes(accepted(answer as SetMealRecordPage), SET_MEAL_FIELDS);
     this.saveMoney.set(saveMoney || SAVING);
     return { rows: data, hasNext };
   });

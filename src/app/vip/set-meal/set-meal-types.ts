@@ -2,7 +2,9 @@ import type { EnumItem } from '@app/core/texts/enum-item';
 import type { ApiAnswer } from '@app/core/http/answers';
 import { fieldTypes } from '@app/core/http/typed-fields';
 
-export const SET_MEAL_FIELDS = fieldTypes({ numbers: ['lookCount', 'discountAmount', 'expireDays', 'pkgExpertType', 'sum', 'balance'] });
+export const SET_MEAL_FIELDS = fieldTypes({
+  numbers: ['lookCount', 'discountAmount', 'expireDays', 'pkgExpertType', 'sum', 'balance', 'status'],
+});
 
 /** Which interpretations a package opens. */
 export const SET_MEAL_SCOPE = {
