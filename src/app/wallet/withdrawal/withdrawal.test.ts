@@ -5,7 +5,7 @@ import { AppHttp } from '@app/core/http/app-http';
 import { AlertService } from '@app/core/overlays/alert-service';
 
 import type { DrawMoneyLog, DrawMoneyWay, LedgerRow } from '../money-types';
-import type { UserMoneyService } from '../user-money-service';
+import { UserMoneyService } from '../user-money-service';
 import { BankAccount } from './bank-account';
 import { judgeAmount } from './draw-form';
 import { DrawMoneyAlipayComponent } from './draw-money-alipay';
@@ -46,6 +46,15 @@ it.each([
     Promise.resolve({ memberWallets: pages[page - 1], isHasNext: page < pages.length, nextPage: page + 1 });
   const { look } = withdrawalWare({ queryMemberWalletList } as unknown as UserMoneyService);
   expect([await look(5), await look()]).toEqual([{ lastOrder }, { lastOrder: pages[0]?.[0]?.createTime }]);
+});
+
+it('looks no further for a lost withdrawal where a server writes as text that the ledger ends', async () => {
+  const get = vi
+    .fn()
+    .mockRejectedValue('asked again')
+    .mockResolvedValueOnce({ memberWallets: [earned(9)], isHasNext: '0', nextPage: '2' });
+  TestBed.configureTestingModule({ providers: [{ provide: AppHttp, useValue: { get } }] });
+  expect(await withdrawalWare(TestBed.inject(UserMoneyService)).look(5)).toEqual({ lastOrder: 5 });
 });
 
 it('drops the cities and branches of an earlier choice, however late they come', async () => {
