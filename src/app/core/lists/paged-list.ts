@@ -125,6 +125,11 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
     return this.first(this.#choice());
   }
 
+  /** For who comes back to it from a page where a row may have changed. Who has read on keeps his place. */
+  async revisit(): Promise<void> {
+    if (this.#page === 1) await this.refresh().catch(console.error);
+  }
+
   /** Loads the page after the last one. Does nothing while another page loads or when there is none. */
   async next(): Promise<void> {
     if (this.loading() || !this.#hasNext()) return;

@@ -99,7 +99,7 @@ export class MyExpertMonthPage implements OnInit {
 
   ionViewWillEnter(): void {
     // Back from the expert, where he has read a match.
-    if (this.list.state() === 'rows') this.list.refresh().catch(console.error);
+    void this.list.revisit();
   }
 
   protected goUserCenter(): void {

@@ -29,6 +29,7 @@ export class PushOrdering {
     request: <T>(answer: Promise<T>) => Promise<T>,
   ): Promise<void> {
     this.#isHere = this.#nav.onThisPage();
+    const began = Date.now();
     const { memberId: expertId } = expert;
     let running: PushOrderInfo | undefined;
     let balance: number;
@@ -50,7 +51,7 @@ export class PushOrdering {
 
     const start = running ? undefined : await request(this.#startLine(expertId));
     if (!(await this.#ask([`您将支付${term.saleAmount}金币订购专家包月服务`, termLine(expert, term), start], '确认支付'))) return;
-    await request(this.#cashier.pay(sale, { price: term.saleAmount }));
+    await request(this.#cashier.pay(sale, { price: term.saleAmount }, { began }));
   }
 
   /** One order may follow those in force. */

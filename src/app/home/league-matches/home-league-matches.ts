@@ -69,7 +69,11 @@ export class HomeLeagueMatchesComponent {
     effect(() => {
       this.refreshes();
       const [leagueId, season, raceType] = [this.leagueId(), this.season()?.value(), this.raceType()];
-      if (season !== undefined) untracked(() => void this.matches.first({ leagueId, season, raceType }).catch(console.warn));
+      untracked(() => {
+        if (season !== undefined) void this.matches.first({ leagueId, season, raceType }).catch(console.warn);
+        // Those on screen are another league's.
+        else this.matches.clear();
+      });
     });
   }
 }

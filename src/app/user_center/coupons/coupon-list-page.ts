@@ -82,7 +82,7 @@ export class CouponListPage implements OnInit {
 
   ionViewWillEnter(): void {
     // Back from where he has spent one.
-    if (this.list.state() === 'rows') this.list.refresh().catch(console.error);
+    void this.list.revisit();
   }
 
   protected choose(status: Status): void {

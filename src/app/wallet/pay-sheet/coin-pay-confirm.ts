@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal, type OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, type OnInit, type Signal, signal, viewChild } from '@angular/core';
 
 import { AppConfig } from '@app/core/config/app-config';
 import { forEachUser } from '@app/core/login/for-each-user';
@@ -23,8 +23,8 @@ export interface CoinPayRequest {
   purse: Purse;
   /** Pays while the sheet stands, and closes it when it is no longer needed. */
   pay: (choice: Choice, sheet: PaySheet) => Promise<void>;
-  /** False once it was paid elsewhere. */
-  isWanted: () => boolean;
+  /** It has become his on another road. */
+  isOver: Signal<boolean>;
 }
 
 /** Taps on an offer of a tip or an interpretation. */
@@ -102,7 +102,7 @@ class CoinPayConfirmComponent implements OnInit {
     // They may have changed, and what stood below is made anew.
     afterAbsence(() => this.close());
     effect(() => {
-      if (!this.request().isWanted()) void this.close();
+      if (this.request().isOver()) void this.close();
     });
   }
 

@@ -140,12 +140,17 @@ it('opens the sheet of what was tapped last, whichever answer comes first', asyn
 });
 
 it('takes the sheet away from what has become his on another road', async () => {
+  let offered: CoinPayRequest | undefined;
+  // It stands.
+  alert.createModal.mockImplementation(
+    (_, { request }: { request: CoinPayRequest }) => (offered = request) && new Promise(() => undefined),
+  );
   const sale: Sale = { sold: 'tj', name: 'one', price: 8, look: () => Promise.resolve({}), renew };
   const cashier = TestBed.inject(Cashier);
-  await cashier.sell(sale, { text: '', purse: () => Promise.resolve({}) });
-  const { isWanted } = (alert.createModal.mock.lastCall?.[1] as { request: CoinPayRequest }).request;
-  expect(isWanted()).toBe(true);
+  void cashier.sell(sale, { text: '', purse: () => Promise.resolve({}) });
+  await settled();
+  expect(offered?.isOver()).toBe(false);
   vi.spyOn(Purchases.prototype, 'buy').mockResolvedValue({ is: 'paid', when: 'now' });
-  await cashier.pay(sale, { price: 8 });
-  expect(isWanted()).toBe(false);
+  await cashier.pay({ ...sale }, { price: 8 });
+  expect(offered?.isOver()).toBe(true);
 });

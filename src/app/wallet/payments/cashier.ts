@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal, type WritableSignal } from '@angular/core';
 
 import type { ApiAnswer } from '@app/core/http/answers';
 import { type ApiError, isLoggedOut, isLost, systemError } from '@app/core/http/api-error';
@@ -56,15 +56,17 @@ export class Cashier {
   readonly #purchases = new Purchases(appPorts());
   /** What the living screens sell. */
   readonly #onSale = new Set<() => Sale | undefined>();
-  /** What was tapped last: its sheet opens, and stands until it is his. */
-  readonly #wanted = signal<Pick<Sale, 'name'> | undefined>(undefined);
+  /** What was tapped last. */
+  #wanted?: Pick<Sale, 'name'>;
+  /** The sheets that stand. */
+  readonly #offers = new Set<{ name: string; isOver: WritableSignal<boolean> }>();
 
   /** Opens the pay sheet. Ends once it is closed: a payment page may still be open then. */
   async sell<A extends Answer>(sale: Sale<A>, offered: Offered): Promise<void> {
     const isHere = this.#nav.onThisPage();
     const { opened } = this.#alert;
     const began = Date.now();
-    this.#wanted.set(sale);
+    this.#wanted = sale;
     // Offered once more, he would pay for it twice.
     if (sale.again && (await this.find(sale, isHere))) return;
     const ask = async (): Promise<Purse | undefined> => withTypes(await offered.purse(), PURSE_FIELDS);
@@ -78,10 +80,13 @@ export class Cashier {
       return;
     }
     // The sheet of one match looks like that of the next, and says nothing of what else he may have opened.
-    if (!purse || !isHere() || this.#wanted() !== sale || opened !== this.#alert.opened) return;
+    if (!purse || !isHere() || this.#wanted !== sale || opened !== this.#alert.opened) return;
     const pay = (choice: Choice, sheet: PaySheet): Promise<void> => this.pay(sale, choice, { isHere, began, sheet });
-    const isWanted = (): boolean => this.#wanted()?.name === sale.name;
-    await openCoinPayConfirm(this.#alert, { sale, offered: { ...offered, purse: ask }, purse, pay, isWanted });
+    const offer = { name: sale.name, isOver: signal(false) };
+    this.#offers.add(offer);
+    const { isOver } = offer;
+    await openCoinPayConfirm(this.#alert, { sale, offered: { ...offered, purse: ask }, purse, pay, isOver });
+    this.#offers.delete(offer);
   }
 
   /** Pays what has no sheet, or was chosen on one. Ends when it is paid or not, or a channel has taken over. */
@@ -200,7 +205,9 @@ export class Cashier {
 
   /** What has become his on another road is offered no more. */
   #withdraw({ again, name }: Pick<Sale, 'again' | 'name'>): void {
-    if (!again && this.#wanted()?.name === name) this.#wanted.set(undefined);
+    if (again) return;
+    if (this.#wanted?.name === name) this.#wanted = undefined;
+    for (const offer of this.#offers) if (offer.name === name) offer.isOver.set(true);
   }
 
   async #tellRefusal<A extends Answer>(sale: Sale<A>, end: End<A> & { is: 'refused' }, till: Till): Promise<void> {
