@@ -33,7 +33,7 @@ export abstract class MsgListBase {
       const rows = messageRows(answer, kind, this.#lastRead, this.#config);
       // Another tab may have been chosen meanwhile: what nobody saw stays new.
       if (isNewest()) this.service.setLastRead(kind, answer.lastTime);
-      return { rows, hasNext: !!answer.pageData?.hasNext, resHeader: answer.resHeader };
+      return { rows, hasNext: answer.pageData?.hasNext, resHeader: answer.resHeader };
     },
     { idOf: ({ id }: MsgRow) => id },
   );

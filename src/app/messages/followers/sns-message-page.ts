@@ -55,7 +55,7 @@ export class SnsMessagePage {
   protected readonly list = new PagedList<Follower>(
     async page => {
       const { attentionMeData: data } = await this.#community.queryAttentionMeWithMember(this.#zenqoId, page);
-      return { rows: data?.dataList ?? [], hasNext: !!data?.hasNext };
+      return { rows: data?.dataList ?? [], hasNext: data?.hasNext };
     },
     { idOf: ({ id }) => id },
   );

@@ -100,10 +100,10 @@ export class CouponListPage implements OnInit {
     }
   }
 
-  async #load(page: number, status: Status): Promise<{ rows: CouponInfo[]; hasNext: boolean; inUseMsg?: string }> {
+  async #load(page: number, status: Status): Promise<{ rows: CouponInfo[]; hasNext: unknown; inUseMsg?: string }> {
     if (page === 1 && status === UNUSED) this.coupons.refreshCouponList().catch(() => undefined);
     const answer = await this.#money.queryCouponList(page, status);
     if (isRefused(answer)) throw { errorMsg: '加载失败' };
-    return { rows: answer.data ?? [], hasNext: !!answer.hasNext, inUseMsg: answer.inUseMsg };
+    return { rows: answer.data ?? [], hasNext: answer.hasNext, inUseMsg: answer.inUseMsg };
   }
 }
