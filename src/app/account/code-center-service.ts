@@ -50,9 +50,13 @@ export class AuthCodeCenter {
     return this.canSend ? undefined : this.#sentTo;
   }
 
+  checkWait(): void {
+    if (!this.canSend) throw { msg: '请等待60秒才可再次发送' };
+  }
+
   async sendAuthCode(path: string, params?: { phone?: string }): Promise<CodeSent> {
     if (!params && this.authType !== AuthCodeType.PHONE_VERIFY) throw { msg: '请传入手机号等参数' };
-    if (!this.canSend) throw { msg: '请等待60秒才可再次发送' };
+    this.checkWait();
     const answer = await this.http.post<ApiAnswer>(path, { ...params, authType: this.authType });
     if (!answer.isSuccess && !answer.success) throw answer;
     this.#sentTo = params?.phone;
@@ -113,9 +117,12 @@ export class CodeCenterService {
   async sendAuthCode(kind: number, path: string, params?: { phone: string }): Promise<CodeSent> {
     const free = kind === AuthCodeType.PHONE_VERIFY || kind === AuthCodeType.RETRIEVE_PWD;
     if (!free && !this.checkPhone(params?.phone ?? '')) throw { msg: '手机号格式错误', errorCode: 'phone_error' };
+    const center = this.getAuthCodeCenter(kind);
+    // Nobody solves the puzzle for nothing.
+    center.checkWait();
     await this.#captcha.checkWithCaptcha().catch(() => {
       throw { msg: '滑块校验失败!', errorCode: 'check_error' };
     });
-    return this.getAuthCodeCenter(kind).sendAuthCode(path, params);
+    return center.sendAuthCode(path, params);
   }
 }

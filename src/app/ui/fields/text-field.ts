@@ -33,6 +33,7 @@ import { CodeButton } from './code-button';
         [value]="value()"
         (beforeinput)="dropBlanks($event)"
         (input)="value.set(native.value)"
+        (compositionend)="value.set((native.value = withoutBlanks(native.value)))"
       />
       @if (value() && !readonly()) {
         <button class="k-icon-btn" type="button" aria-label="清空" (click)="clear()"><k-icon name="close-circle" /></button>
@@ -86,14 +87,16 @@ export class TextField {
     this.field().nativeElement.focus();
   }
 
-  /** No field takes any, but copied numbers and codes have them, and `maxlength` would cut off what follows. */
+  protected readonly withoutBlanks = withoutBlanks;
+
+  /** Copied numbers and codes have them, and `maxlength` would cut off what follows. */
   protected dropBlanks(event: InputEvent): void {
-    if (!event.cancelable || !event.data || !/\s/.test(event.data)) return;
+    if (!event.cancelable || !event.data || withoutBlanks(event.data) === event.data) return;
     event.preventDefault();
     const native = this.field().nativeElement;
     const [start, end] = [native.selectionStart ?? 0, native.selectionEnd ?? 0];
     const room = (this.maxlength() ?? Infinity) - native.value.length + end - start;
-    native.setRangeText(event.data.replace(/\s/g, '').slice(0, Math.max(0, room)), start, end, 'end');
+    native.setRangeText(withoutBlanks(event.data).slice(0, Math.max(0, room)), start, end, 'end');
     this.value.set(native.value);
   }
 
@@ -102,3 +105,6 @@ export class TextField {
     this.focus();
   }
 }
+
+/** No field takes any, nor the country in front of a phone's number. */
+const withoutBlanks = (text: string): string => text.replace(/^\+86|\s/g, '');

@@ -40,7 +40,8 @@ export class Sheet {
 
   /** Nobody loses what he has typed by a tap that puts the keyboard away. */
   protected tapOutside(): void {
-    if (!this.bodyElement.querySelector('textarea')?.value) this.dismiss.emit();
+    const box = this.bodyElement.querySelector<HTMLTextAreaElement | HTMLDivElement>('textarea, [contenteditable]');
+    if (!(box instanceof HTMLTextAreaElement ? box.value : box?.textContent)) this.dismiss.emit();
   }
 
   /** Scrolls to what is chosen, with some of what stands before it. */
