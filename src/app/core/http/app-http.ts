@@ -35,7 +35,7 @@ interface RawAnswer {
 
 /** What is compared of the matches that most sports data consists of. */
 const MATCH_TYPES = fieldTypes({
-  numbers: ['matchId', 'status', 'matchStatus', 'leagueType', 'round', 'part', 'homeRank', 'awayRank'],
+  numbers: ['matchId', 'status', 'matchStatus', 'leagueType', 'part', 'homeRank', 'awayRank'],
   flags: ['jcDanguan', 'showTurnTips', 'is_video', 'is_cartoon', 'is_external'],
 });
 

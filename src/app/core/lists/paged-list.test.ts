@@ -45,6 +45,29 @@ describe('PagedList', () => {
     expect(list.rows()).toEqual(['one', 'two']);
   });
 
+  it('loads all that was read for who comes back to it, unless he reads on meanwhile', async () => {
+    const { calls, load } = loader();
+    const list = listOf(load);
+    await list.revisit();
+    const answer = async (done: Promise<void>, ...pages: string[][]): Promise<void> => {
+      for (const rows of pages) {
+        calls.at(-1)!.answer({ rows, hasNext: true });
+        await settled();
+      }
+      await done;
+    };
+    await answer(list.first('mon'), ['one', 'two']);
+    await answer(list.next(), ['three', 'four']);
+    await answer(list.revisit(), ['two', 'three'], ['four', 'five']);
+    expect(list.rows()).toEqual(['two', 'three', 'four', 'five']);
+    const older = list.revisit();
+    const next = list.next();
+    calls.at(-2)!.answer({ rows: ['old'], hasNext: true });
+    await older;
+    await answer(next, ['six']);
+    expect(list.rows()).toEqual(['two', 'three', 'four', 'five', 'six']);
+  });
+
   it('ends with its component: what comes later is shown and told nowhere', async () => {
     const { calls, load } = loader();
     const list = listOf(load);

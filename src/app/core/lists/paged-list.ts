@@ -125,9 +125,20 @@ export class PagedList<Row, Choice = void, Extra = unknown> {
     return this.first(this.#choice());
   }
 
-  /** For who comes back to it from a page where a row may have changed. Who has read on keeps his place. */
+  /** For who comes back from a page where a row may have changed: loads all that he had, so that he keeps his place. */
   async revisit(): Promise<void> {
-    if (this.#page === 1) await this.refresh().catch(console.error);
+    const [run, pages, choice] = [this.#run, this.#page, this.#choice()];
+    const isNewest = (): boolean => run === this.#run && pages === this.#page;
+    const loaded: ListPage<Row, Choice>[] = [];
+    try {
+      while (loaded.length < pages && isNewest()) loaded.push(await this.#load(loaded.length + 1, choice, isNewest));
+    } catch (error) {
+      console.error('It stays as it was', error);
+      return;
+    }
+    if (!pages || !isNewest()) return;
+    this.#rows.set(loaded.flatMap(({ rows }) => rows));
+    this.#hasNext.set(isYes(loaded.at(-1)?.hasNext));
   }
 
   /** Loads the page after the last one. Does nothing while another page loads or when there is none. */

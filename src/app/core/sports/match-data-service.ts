@@ -41,7 +41,7 @@ const BK_ODDS_HISTORY = {
 const SAME_ODDS = { 1: 'getEuropeSameOddsDetail', 2: 'getAsiaSameOddsDetail', 3: 'getBigsmallSameOddsDetail' };
 
 /** Of past matches and line-ups: zero is shown like nothing. */
-const FIGURE_TYPES = fieldTypes({ numbers: ['avgGoals', 'avgLoseGoals', 'goals', 'loseGoals', 'type', 'pos', 'rating'] });
+const FIGURE_TYPES = fieldTypes({ numbers: ['avgGoals', 'avgLoseGoals', 'goals', 'loseGoals', 'type', 'pos'] });
 
 /** What the tabs of a match page ask for: odds, analysis, standings, line-ups and weather. */
 @Injectable({ providedIn: 'root' })

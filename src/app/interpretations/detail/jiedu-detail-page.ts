@@ -300,8 +300,8 @@ export class JieduDetailPage extends ShownPage {
   async #setFollow(wanted: boolean): Promise<void> {
     const { expertId } = this.interpretation() ?? {};
     if (expertId === undefined) return;
-    await this.#findFollow();
-    if (this.follows() !== wanted) await this.#interpretations.attentionExpert(expertId);
+    const follows = this.#login.isLogin() && (await this.#interpretations.isAttentionExpert(expertId));
+    if (follows !== wanted) await this.#interpretations.attentionExpert(expertId);
     this.follows.set(wanted);
   }
 

@@ -15,7 +15,7 @@ export interface LineupPlayer {
   pos?: number;
   /** Market worth in 10 000 euros. */
   worth?: Id;
-  rating?: number;
+  rating?: number | string;
   /** What he did in the match, once it has been asked for. */
   matchLineupStandingVo?: PlayerMatchStanding;
 }

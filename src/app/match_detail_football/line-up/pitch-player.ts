@@ -15,7 +15,7 @@ import type { LineupPlayer } from './lineup';
     @let who = player();
     <span class="figure">
       <player-photo [src]="who.playerLogo" />
-      @if (who.rating) {
+      @if (+(who.rating ?? 0)) {
         <b [class]="band()">{{ who.rating }}</b>
       }
       @if (events().length) {
@@ -44,7 +44,7 @@ export class PitchPlayer {
   protected readonly CHANGE = CHANGE;
 
   protected readonly band = computed(() => {
-    const { rating = 0 } = this.player();
+    const rating = Number(this.player().rating);
     if (rating >= 9) return 'light_green';
     if (rating >= 8) return 'green';
     if (rating >= 7) return 'yellow';
