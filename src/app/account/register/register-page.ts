@@ -2,7 +2,7 @@ import { Component, inject, linkedSignal, signal, viewChild } from '@angular/cor
 
 import { AppConfig } from '@app/core/config/app-config';
 import { uuid } from '@app/core/texts/uuid';
-import { type ApiError, errorText } from '@app/core/http/api-error';
+import { type ApiError, errorText, isLost } from '@app/core/http/api-error';
 import { NavService } from '@app/core/navigation/nav-service';
 import { AlertService } from '@app/core/overlays/alert-service';
 import { tellFailure } from '@app/core/overlays/tell-failure';
@@ -87,7 +87,9 @@ export class RegisterPage {
       this.registerData.registered.set(true);
       void this.#end.finish(result, { account: phone });
     } catch (error) {
-      void tellFailure(this.#alert, error);
+      // The account may be there, and the phone is refused from then on.
+      if (isLost(error)) void this.#alert.msg('网络异常，可能已注册成功，请先尝试登录', 4000);
+      else void tellFailure(this.#alert, error);
     } finally {
       this.#alert.hideLoading();
       this.canRegister.set(true);

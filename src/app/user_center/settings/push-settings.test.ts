@@ -53,6 +53,15 @@ it('takes a refused change back', async () => {
   expect(settings.flags()).toEqual(flags(false, true, false));
 });
 
+it('shows what the server holds when only its answer got lost', async () => {
+  const settings = open();
+  await settings.load();
+  savePushSettings.mockRejectedValueOnce({ errorCode: 'network_error' });
+  getPushSettings.mockResolvedValue({ userSetting: { ...stored, settingJson: flags(true, true, false) } });
+  await expect(settings.flip('vipMsg')).rejects.toEqual({ errorCode: 'network_error' });
+  expect(settings.flags()).toEqual(flags(true, true, false));
+});
+
 it("sends nothing of another user's with the first tap of the next", async () => {
   const settings = open();
   await settings.load();

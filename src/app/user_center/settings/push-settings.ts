@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 
+import { isLost } from '@app/core/http/api-error';
 import { oneAtATime } from '@app/core/screens/one-at-a-time';
 import type { PushSetting } from '@app/core/user-center/records';
 import { UserCenterService } from '@app/core/user-center/user-center-service';
@@ -55,6 +56,8 @@ export class PushSettings {
         this.#stored = settingJson;
       } catch (error) {
         if (this.#stored) this.#flags.set(this.#stored);
+        // The server may have it all the same.
+        if (isLost(error)) await this.load().catch(() => undefined);
         throw error;
       }
     }
