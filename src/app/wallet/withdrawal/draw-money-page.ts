@@ -63,7 +63,7 @@ export class DrawMoneyPage implements OnInit {
     };
     forEachUser(() => !login.isLogin() || this.drawInfo() || this.#getDrawInfo(), { forget });
     // Earnings come in meanwhile.
-    afterAbsence(() => this.#getDrawInfo());
+    afterAbsence(() => this.#load());
   }
 
   ngOnInit(): void {
@@ -96,13 +96,17 @@ export class DrawMoneyPage implements OnInit {
   async #getDrawInfo(): Promise<void> {
     void this.#alert.loading();
     try {
-      const info = await this.#money.queryMemberBank(this.drawType());
-      // What was chosen from the lists before stays chosen.
-      this.drawInfo.update(known => ({ ...info, banks: known?.banks ?? info.banks, provinces: known?.provinces ?? info.provinces }));
+      await this.#load();
     } catch (error) {
       void tellFailure(this.#alert, error);
     }
     this.#alert.hideLoading(200);
+  }
+
+  async #load(): Promise<void> {
+    const info = await this.#money.queryMemberBank(this.drawType());
+    // What was chosen from the lists before stays chosen.
+    this.drawInfo.update(known => ({ ...info, banks: known?.banks ?? info.banks, provinces: known?.provinces ?? info.provinces }));
   }
 
   async #isRealNameAuth(): Promise<void> {
